@@ -1,5 +1,5 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
-import { accountFor } from './seed/people.ts';
+import { createAccount } from './seed/people.ts';
 import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
 import type { State } from './state.ts';
@@ -42,7 +42,7 @@ export function getAccountByMobile(state: State, mobile: string) {
   const existing = findAccount(state, account => account.mobile === mobile);
   if (existing || getLastDigit(state, mobile) === '1' || state.deletedNumbers.includes(mobile))
     return existing;
-  const { account, members } = accountFor(mobile);
+  const { account, members } = createAccount(mobile);
   state.accounts[account.id] = account;
   for (const member of members) state.patients[member.id!] = member;
   return account;

@@ -72,7 +72,10 @@ export function devTools(app: Hono, gateway: Gateway) {
       ...request,
     } as SimulatedFailure;
     if (!trouble.path) return context.json({ message: 'Which path?' }, 400);
-    gateway.simulatedFailures = [trouble, ...gateway.simulatedFailures.filter(({ path }) => path !== trouble.path)];
+    gateway.simulatedFailures = [
+      trouble,
+      ...gateway.simulatedFailures.filter(({ path }) => path !== trouble.path),
+    ];
     return context.json(trouble);
   });
 

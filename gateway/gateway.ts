@@ -123,7 +123,9 @@ export function createGateway(options: GatewayOptions = {}) {
   });
 
   app.use(async (context, next) => {
-    const failure = gateway.simulatedFailures.find(({ path, times }) => times > 0 && context.req.path.includes(path));
+    const failure = gateway.simulatedFailures.find(
+      ({ path, times }) => times > 0 && context.req.path.includes(path),
+    );
     if (!failure) return next();
     failure.times -= 1;
     if (failure.mode === 'fail') return Response.json({ message: 'Out of order' }, failure);

@@ -8,7 +8,7 @@ import {
   type ExtensionUrl,
   type ExtensionValue,
 } from '../src/base/helpers/fhir.ts';
-import { stateWith } from './seed/cities.ts';
+import { findStateOfCity } from './seed/cities.ts';
 
 type DocumentKind = 'emiratesId' | 'nationalId' | 'iqamaId';
 
@@ -102,7 +102,7 @@ export function patientRecord(id: string, person: Person, mobile: string, email:
   };
   if (person.city) {
     const { area, city, country, lacksState } = person;
-    const state = lacksState ? undefined : stateWith(city);
+    const state = lacksState ? undefined : findStateOfCity(city);
     patient.address = [{ text: area, city, ...(state && { state }), country }];
   }
   patient.extension = toExtensions({

@@ -5,7 +5,7 @@ import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { createGateway } from './gateway';
 import { getBarCode } from './pharmacy/records';
-import { wareCalled } from './seed/pharmacy/catalogue';
+import { getProductBySku } from './seed/pharmacy/catalogue';
 
 const document = environmentDocument('http://gateway');
 const endpoints = buildEndpoints(document.AE!.prod as BaseUrls);
@@ -106,7 +106,7 @@ test("products that aren't in stock are listed separately, and can't be bought",
 test('a search by name and a search by bar code find the same product', async () => {
   const { data } = await searchProducts('text=vitamin c serum');
   const { sku } = data[0];
-  const product = wareCalled(sku)!;
+  const product = getProductBySku(sku)!;
   const scanned = await searchProducts(`q=barCode:${getBarCode(product)}`);
   expect([scanned.data, scanned.totalItems]).toEqual([[data[0]], 1]);
 });
@@ -200,7 +200,7 @@ test.each([
       ...(await getCarousel('brand', brandDetails.brandId)),
     ];
     expect(recommended.length).toBeGreaterThan(0);
-    const shelfIds = recommended.map(product => wareCalled(product.sku)!.shelf.id);
+    const shelfIds = recommended.map(product => getProductBySku(product.sku)!.shelf.id);
     expect(shelfIds.filter(id => /^[12]|^531/.test(id))).toEqual([]);
   },
 );

@@ -42,7 +42,7 @@ import { payments } from './services/payment/payments.ts';
 import { pharmacy } from './services/pharmacy/pharmacy.ts';
 import { phoneLogin } from './services/person/phoneLogin.ts';
 import { places } from './services/places/places.ts';
-import { aroundCart } from './services/pharmacy/aroundCart.ts';
+import { cartRecommendations } from './services/pharmacy/cartRecommendations.ts';
 import { olderCart } from './services/pharmacy/olderCart.ts';
 import { paperPrescriptions } from './services/pharmacy/paperPrescriptions.ts';
 import { pharmacyCheckout } from './services/pharmacy/pharmacyCheckout.ts';
@@ -126,7 +126,7 @@ export const services: Service[] = [
   savedCards,
   pharmacyOrders,
   pharmacyCheckout,
-  aroundCart,
+  cartRecommendations,
   olderCart,
   paperPrescriptions,
   activities,

@@ -23,7 +23,7 @@ const modules = {
     'src/features/places/logic/locateUser.ts',
     'src/app/container/dialogs/dialogs.ts',
     'src/features/content/shared/CoachMark.tsx',
-    'src/app/start/forOthers.ts',
+    'src/app/start/outsidePages.ts',
   ],
 };
 // This is checked at once, and not after a build of several minutes.

@@ -3,7 +3,7 @@ import { toExtensions } from '../../src/base/helpers/fhir';
 import type { PatientCall } from '../routers';
 import { doctors } from '../seed/doctors/doctors';
 import { specialities } from '../seed/doctors/specialities';
-import { wareCalled } from '../seed/pharmacy/catalogue';
+import { getProductBySku } from '../seed/pharmacy/catalogue';
 import { seedState } from '../state';
 import { isExpired } from './medicines';
 import { getPrescribedMedicines } from './prescribedMedicines';
@@ -28,7 +28,7 @@ test.each([1, 3, 11, 12, 40, 80])(
   age => {
     state.patients[patient] = { birthDate: `${2026 - age}-01-01` } as never;
     for (const { en } of specialities) {
-      const products = getPrescribedMedicines(call, visitTo(en)).map(({ sku }) => wareCalled(sku)!);
+      const products = getPrescribedMedicines(call, visitTo(en)).map(({ sku }) => getProductBySku(sku)!);
       expect([en, products.length]).not.toEqual([en, 0]);
       const titles = products.map(({ title, size }) => `${title.en} ${size?.en}`);
       const isForChildren = /syrup|child|chew|baby/i;

@@ -4,7 +4,7 @@ import { findSlot } from '../doctors/slots.ts';
 import type { VisitorCall } from '../routers.ts';
 import { getAge } from '../health/age.ts';
 import { medicines, programmeMedicines, type Medicine } from '../seed/medicines.ts';
-import { careMemberCalled } from '../seed/programme.ts';
+import { findCareMember } from '../seed/programme.ts';
 import { programmeNote, visitNotes } from '../seed/visitNotes.ts';
 import { patientOf } from './bookings.ts';
 
@@ -21,10 +21,10 @@ export const getDoctorsNote = (call: VisitorCall, visit: Appointment) =>
 /** The medicines that the doctor has prescribed, for the diagnosis and the patient's age. */
 export function getPrescribedMedicines(call: VisitorCall, visit: Appointment): Medicine[] {
   const patientId = patientOf(visit);
-  const diagnosis = getExtension(visit.extension, 'isCDP') && careMemberCalled(patientId)?.diagnoses;
+  const diagnosis = getExtension(visit.extension, 'isCDP') && findCareMember(patientId)?.diagnoses;
   if (diagnosis) return programmeMedicines[diagnosis]!;
   const age = getAge(call, patientId, Date.parse(visit.start!));
   return bySpeciality(call, visit, medicines).filter(
-    ({ from = 0, upTo = Infinity }) => age >= from && age <= upTo,
+    ({ minAge = 0, maxAge = Infinity }) => age >= minAge && age <= maxAge,
   );
 }

@@ -19,7 +19,7 @@ export const findByText = (country: string, text: string) =>
     // A search for "doctor" alone finds all doctors.
     const isAnyDoctor = matches(doctorTitles);
     const matchingSpecialities = specialities.filter(speciality =>
-      matches(inBothLanguages(speciality), speciality.also, isAnyDoctor ? '' : doctorTitles),
+      matches(inBothLanguages(speciality), speciality.searchTerms, isAnyDoctor ? '' : doctorTitles),
     );
     return {
       specialities: matchingSpecialities,
@@ -32,7 +32,7 @@ export const findByText = (country: string, text: string) =>
       clinics: localClinics.filter(({ name, area, city, kind }) =>
         matches(inBothLanguages(name), inBothLanguages(area), inBothLanguages(city), kind),
       ),
-      packages: healthPackages.filter(({ name, also }) => matches(inBothLanguages(name), also)),
+      packages: healthPackages.filter(({ name, searchTerms }) => matches(inBothLanguages(name), searchTerms)),
     };
   });
 

@@ -6,7 +6,7 @@ import {
 } from '../../src/features/health/logic/bands.ts';
 import type { PatientCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
-import { colourOf } from '../seed/healthFlags.ts';
+import { getTextColor } from '../seed/healthFlags.ts';
 import type { GradedReadings } from './gradeReadings.ts';
 import { isDue } from './reminders.ts';
 
@@ -90,7 +90,7 @@ export function getHealthFeed({ translate, now }: PatientCall, readings: GradedR
       type: isReminder ? `${name.en.toUpperCase()} REMINDER` : name.en.toUpperCase(),
       title: translate(isReminder ? again : name),
       unit: translate(unit),
-      color: colourOf(bands.find(({ status }) => status === reading.status)?.tone),
+      color: getTextColor(bands.find(({ status }) => status === reading.status)?.tone),
     };
   });
   const config = { minCards: 1, title: translate({ en: 'Your health', ar: 'صحتك' }), viewAll: true };

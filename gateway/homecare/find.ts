@@ -4,10 +4,10 @@ import { homecareServices, type HomecareService } from '../seed/homecare/service
 import { groupOf } from './catalogue.ts';
 
 /** All names of a service or of a group of services. */
-export const namesOf = ({ name, also = '' }: { name: LocalizedText; also?: string }) => [
+export const namesOf = ({ name, searchTerms: searchTerms = '' }: { name: LocalizedText; searchTerms?: string }) => [
   name.en,
   name.ar,
-  also,
+  searchTerms,
 ];
 
 /** The services that match by their own name or by that of their group. Matches by their own name come first. */

@@ -1,4 +1,4 @@
-import { defaultPlaces, zonesAt } from '../seed/places.ts';
+import { defaultPlaces, findDeliveryZones } from '../seed/places.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { innerServices } from './catalogue.ts';
 
@@ -21,7 +21,7 @@ export function toMarketLocation(
 }
 
 export const zoneOf = ({ latitude, longitude, country }: MarketLocation) =>
-  zonesAt(country, latitude, longitude)[0]?.id;
+  findDeliveryZones(country, latitude, longitude)[0]?.id;
 
 /** How the crews work in some parts of Dubai, from west to east, so that each kind of cart can be tried. */
 const crewAreas = [

@@ -4,7 +4,7 @@ import { getBody, type PatientCall } from '../routers.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { currencyOf } from '../pharmacy/records.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
-import { packageCalled } from '../seed/packages.ts';
+import { findPackage } from '../seed/packages.ts';
 import type { PackageBooking } from './records.ts';
 import { amountOf, detailRecord, clinicRecord, clinicsFor } from './packageRecords.ts';
 
@@ -12,7 +12,7 @@ const noSuchPackage = () =>
   refuse(404, { en: 'This package is no longer offered.', ar: 'لم تعد هذه الباقة متاحة.' });
 
 export function getOfferedPackage(id?: string) {
-  const offer = packageCalled(id);
+  const offer = findPackage(id);
   if (!offer || offer.isWithdrawn) throw noSuchPackage();
   return offer;
 }
@@ -35,7 +35,7 @@ export function getBooking({ state, account }: PatientCall, id = '') {
 
 /** The price for paying a booking in the app. */
 export const onlineAmountFor = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
-  onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
+  onlineAmount ?? amountOf(findPackage(packageId)!, facilityId, true);
 
 /** The amount that was paid, or that has to be paid with the chosen payment method, in minor units. */
 const amountToPay = (call: PatientCall, booking: PackageBooking) =>
@@ -65,7 +65,7 @@ export function bookPackage(call: PatientCall): PackageBooking {
       // A booking that is to be paid at the clinic stays like this until it is paid.
       ...(payAtClinic && {
         isPaidThere: true,
-        amount: amountOf(packageCalled(existing.packageId)!, existing.facilityId, false),
+        amount: amountOf(findPackage(existing.packageId)!, existing.facilityId, false),
       }),
     });
   }
@@ -101,7 +101,7 @@ const clinicOf = ({ facilityId }: PackageBooking) =>
 
 /** A booking, as in the list of the account's packages. */
 export function summaryRecord(call: PatientCall, booking: PackageBooking) {
-  const { imageMobile, name, packageContentSize } = detailRecord(call, packageCalled(booking.packageId)!);
+  const { imageMobile, name, packageContentSize } = detailRecord(call, findPackage(booking.packageId)!);
   return {
     packageId: booking.packageId,
     bookingId: booking.id,
@@ -116,7 +116,7 @@ export function summaryRecord(call: PatientCall, booking: PackageBooking) {
 /** A booking, as on its own page. `netPrice` is the price of the package, not the paid amount. */
 export function bookingRecord(call: PatientCall, booking: PackageBooking) {
   const clinic = clinicRecord(call, clinicOf(booking));
-  const offer = detailRecord(call, packageCalled(booking.packageId)!);
+  const offer = detailRecord(call, findPackage(booking.packageId)!);
   const address = call.state.addresses[call.account.patientId]?.find(({ id }) => id === booking.addressId);
   return {
     facilityName: clinic.name,

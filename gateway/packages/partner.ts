@@ -9,7 +9,7 @@ import {
   partnerCategories,
   partnerHouses,
   partnerPackages,
-  type PartnerHouse,
+  type PartnerFacility,
   type PartnerPackage,
 } from '../seed/partnerPackages.ts';
 import type { PartnerBooking } from './records.ts';
@@ -65,12 +65,12 @@ export function getFreeSlots({ state, now, country }: Call) {
   );
 }
 
-const distanceTo = ({ header }: Call, { latitude, longitude }: PartnerHouse) => {
+const distanceTo = ({ header }: Call, { latitude, longitude }: PartnerFacility) => {
   const [north, east] = [Number(header('x-latitude')), Number(header('x-longitude'))];
   return north && east ? Math.round(Math.hypot(latitude - north, longitude - east) * 110) : undefined;
 };
 
-export function facilityRecord(call: Call, facility: PartnerHouse) {
+export function facilityRecord(call: Call, facility: PartnerFacility) {
   const { translate, url } = call;
   const distance = distanceTo(call, facility);
   return {

@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../routers.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 import { getCouponValue } from './coupons.ts';
 import { roundToCents, sum } from './money.ts';
 import { productItem } from './records.ts';
@@ -19,7 +19,7 @@ export const deliveryKinds = Object.keys(deliveryPrices) as DeliveryKind[];
 /** Cash payments have this fee, and are possible up to this total. */
 export const cashPayment = { fee: 10, maxTotal: 1500 };
 
-function toPricedLine(call: VisitorCall, cart: Cart, product: Ware, quantity: number, isMerged: boolean) {
+function toPricedLine(call: VisitorCall, cart: Cart, product: Product, quantity: number, isMerged: boolean) {
   const item = productItem(call, product, cart.id);
   const { price: listPrice, specialPrice = listPrice, tierPrices = [] } = item;
   const tier = tierPrices.findLast(candidate => quantity >= candidate.quantity);
@@ -46,9 +46,9 @@ export type PricedLine = ReturnType<typeof toPricedLine>;
  */
 function splitLine(line: PricedLine): PricedLine[] {
   const { product, item, quantity, kind } = line;
-  if (!product.perRide) return [line];
+  if (!product.maxPerRide) return [line];
   const available = Math.min(quantity, item.availableStock);
-  const firstRide = kind === 'STANDARD' ? available : Math.min(available, product.perRide);
+  const firstRide = kind === 'STANDARD' ? available : Math.min(available, product.maxPerRide);
   const rows: Partial<PricedLine>[] = [
     { quantity: firstRide },
     { quantity: available - firstRide, kind: 'STANDARD' },
@@ -66,7 +66,7 @@ const totalOf = (lines: PricedLine[], amount: 'price' | 'listPrice' = 'price') =
 /** The present price of a cart: its lines, discounts and deliveries. Products that aren't in stock don't count. */
 export function priceCart(call: VisitorCall, cart: Cart, isMerged = false) {
   const lines = Object.entries(cart.lines).flatMap(([sku, quantity]) =>
-    splitLine(toPricedLine(call, cart, wareCalled(sku)!, quantity, isMerged)),
+    splitLine(toPricedLine(call, cart, getProductBySku(sku)!, quantity, isMerged)),
   );
   const availableLines = lines.filter(({ isAvailable }) => isAvailable);
   const goodsTotal = totalOf(availableLines);

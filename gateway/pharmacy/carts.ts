@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { VisitorCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { notYours, refuse, type LocalizedText } from '../refusals.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 import { stateOf } from './orderState.ts';
 import { getStock } from './stock.ts';
 
@@ -68,13 +68,13 @@ export const getCurrentCart = (call: VisitorCall, id?: string) =>
     ? getOrCreateCart(call)
     : getCart(call, id);
 
-export const getMaxQuantity = (call: VisitorCall, product: Ware, cartId: string) =>
+export const getMaxQuantity = (call: VisitorCall, product: Product, cartId: string) =>
   Math.min(MAX_QUANTITY, getStock(call, product, cartId));
 
 /** Why none of these products can be added to a cart. */
 export function getRefusal(lines: { sku: string }[]): { code: string; text: LocalizedText } | undefined {
-  const requestedProducts = lines.map(({ sku }) => wareCalled(sku));
-  if (requestedProducts.some(product => product?.trial === 'refused'))
+  const requestedProducts = lines.map(({ sku }) => getProductBySku(sku));
+  if (requestedProducts.some(product => product?.cartFault === 'refused'))
     return {
       code: '10001',
       text: { en: 'This product is sold in our pharmacies only.', ar: 'يُباع هذا المنتج في صيدلياتنا فقط.' },
@@ -86,9 +86,9 @@ export function getRefusal(lines: { sku: string }[]): { code: string; text: Loca
 /** Adds each line whose whole quantity is available. Returns the skus of the others. */
 export function addToCart(call: VisitorCall, cart: Cart, lines: { sku: string; quantity: number }[]) {
   return lines.flatMap(({ sku, quantity }) => {
-    const product = wareCalled(sku);
+    const product = getProductBySku(sku);
     const newQuantity = (cart.lines[sku] ?? 0) + quantity;
-    const isSold = product && !product.trial && !product.powers && Number.isInteger(quantity) && quantity > 0;
+    const isSold = product && !product.cartFault && !product.powers && Number.isInteger(quantity) && quantity > 0;
     if (!isSold || newQuantity > getMaxQuantity(call, product, cart.id)) return [sku];
     cart.lines[sku] = newQuantity;
     return [];
@@ -98,7 +98,7 @@ export function addToCart(call: VisitorCall, cart: Cart, lines: { sku: string; q
 /** Adds as many of each product as are available. Returns the skus of the products that aren't available in full. */
 export function addAvailable(call: VisitorCall, cart: Cart, lines: Cart['lines']) {
   return Object.entries(lines).flatMap(([sku, quantity]) => {
-    const product = wareCalled(sku);
+    const product = getProductBySku(sku);
     const newQuantity = (cart.lines[sku] ?? 0) + quantity;
     const maxQuantity = product ? getMaxQuantity(call, product, cart.id) : 0;
     if (maxQuantity > 0) cart.lines[sku] = Math.min(newQuantity, maxQuantity);

@@ -3,7 +3,7 @@ import { formatAmount } from '../formatAmount.ts';
 import type { PatientCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
-import { zonesAt } from '../seed/places.ts';
+import { findDeliveryZones } from '../seed/places.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/savedCards.ts';
 import { cashPayment, priceCart, type CartPrice } from './cartLines.ts';
@@ -72,7 +72,7 @@ function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines 
 function checkAddress({ country }: PatientCall, { shipping_address: address = {} }: OrderRequest) {
   const { latitude, longitude, address_line1, phone_number } = address;
   if (!address_line1 || !phone_number) throw refusal('Where should we bring it?', 'إلى أين نوصل طلبك؟', 400);
-  if (!zonesAt(country, Number(latitude), Number(longitude)).length)
+  if (!findDeliveryZones(country, Number(latitude), Number(longitude)).length)
     throw refusal('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
 }
 

@@ -1,14 +1,14 @@
-import { wares } from '../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import { allProducts } from '../seed/pharmacy/catalogue.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 
 const withMark =
-  (mark: Ware['collections'][number]) =>
-  ({ collections }: Ware) =>
+  (mark: Product['collections'][number]) =>
+  ({ collections }: Product) =>
     collections.includes(mark);
-const isDiscounted = ({ reduction }: Ware) => reduction > 0;
+const isDiscounted = ({ reduction }: Product) => reduction > 0;
 
 /** The pharmacy's collections, by the names that URLs, carousels and offers use. */
-const collections: Record<string, (product: Ware) => boolean> = {
+const collections: Record<string, (product: Product) => boolean> = {
   'best-sellers': withMark('best'),
   essentials: withMark('essential'),
   essential: withMark('essential'),
@@ -20,7 +20,7 @@ const collections: Record<string, (product: Ware) => boolean> = {
   bundle: ({ isBundled }) => isBundled,
 };
 
-export const isInCollection = (name: string, product: Ware) =>
+export const isInCollection = (name: string, product: Product) =>
   Object.hasOwn(collections, name) && collections[name]!(product);
 
-export const getCollection = (name: string) => wares.filter(product => isInCollection(name, product));
+export const getCollection = (name: string) => allProducts.filter(product => isInCollection(name, product));

@@ -1,6 +1,6 @@
 import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
-import type { Form, Ware } from '../seed/pharmacy/ware.ts';
+import type { Form, Product } from '../seed/pharmacy/ware.ts';
 import { getSelectedFilters, applyFilters } from './find.ts';
 import { currencyOf, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
@@ -15,7 +15,7 @@ interface Facet {
   key: string;
   name: LocalizedText;
   dataType: 'single_select' | 'multi_select';
-  valuesOf: (product: Ware, call: VisitorCall) => Value[];
+  valuesOf: (product: Product, call: VisitorCall) => Value[];
 }
 
 const deliveryValues: Record<string, Value> = {
@@ -92,7 +92,7 @@ const sortOptions: Value[] = [
  * The filters for these products, with the number of products for each value. The selected values of a filter don't
  * narrow that filter itself, so that the user can select more of them.
  */
-export function facetsOf(call: VisitorCall, products: Ware[]) {
+export function facetsOf(call: VisitorCall, products: Product[]) {
   const { translate } = call;
   const selectedValues = getSelectedFilters(call);
   const toBucket = (facet: string, { key, name, level }: Value, count: number) => ({

@@ -3,8 +3,8 @@ import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { search, type TextMatcher } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 import { isInCollection } from './collections.ts';
 import { getBarCode, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
@@ -14,7 +14,7 @@ const namesOf = ({ name, also = '' }: { name: LocalizedText; also?: string }) =>
   `${inBothLanguages(name)} ${also}`;
 
 /** How well a product matches the search text; 0 if it doesn't match. */
-function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: Ware) {
+function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: Product) {
   const name = `${inBothLanguages(maker.name)} ${inBothLanguages(title)} ${size ? inBothLanguages(size) : ''}`;
   const shelfNames = getShelfPath(shelf).map(namesOf);
   if (matches(name)) return 3;
@@ -25,7 +25,7 @@ function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: W
 /** The products that match a search text, the best matches first. */
 export const findProducts = (text: string) =>
   search(text, matches =>
-    wares
+    allProducts
       .map(product => ({ product, points: scoreOf(matches, product) }))
       .filter(result => result.points > 0)
       .sort((a, b) => b.points - a.points)
@@ -56,7 +56,7 @@ function editDistance(a: string, b: string) {
 /** Names that are spelt almost like the search text. */
 export function findSimilarNames(text: string, translate: (text: LocalizedText) => string) {
   const names = new Set(
-    [...makers.map(({ name }) => name), ...wares.map(({ title }) => title)].map(translate),
+    [...makers.map(({ name }) => name), ...allProducts.map(({ title }) => title)].map(translate),
   );
   const searchText = text.toLowerCase().trim();
   const maxDistance = searchText.length > 5 ? 2 : 1;
@@ -75,7 +75,7 @@ export function findSimilarNames(text: string, translate: (text: LocalizedText) 
 }
 
 /** Whether a product has the value of a filter. */
-const filters: Record<string, (product: Ware, value: string, call: VisitorCall) => boolean> = {
+const filters: Record<string, (product: Product, value: string, call: VisitorCall) => boolean> = {
   categoryPath: ({ shelf }, value) => getShelfKey(shelf).startsWith(value),
   brand: ({ maker }, value) => maker.id === value,
   price(product, value, call) {
@@ -101,7 +101,7 @@ export function getSelectedFilters({ query }: VisitorCall) {
 }
 
 /** The products that match all selected filters, except for `ignoredFilter`. */
-export const applyFilters = (products: Ware[], call: VisitorCall, ignoredFilter?: string) =>
+export const applyFilters = (products: Product[], call: VisitorCall, ignoredFilter?: string) =>
   [...getSelectedFilters(call)].reduce(
     (remaining, [key, values]) =>
       filters[key] && values.length && key !== ignoredFilter
@@ -110,14 +110,14 @@ export const applyFilters = (products: Ware[], call: VisitorCall, ignoredFilter?
     products,
   );
 
-const comparators: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number> = {
+const comparators: Record<string, (call: VisitorCall) => (a: Product, b: Product) => number> = {
   cheapest: call => (a, b) => priceOf(call, a) - priceOf(call, b),
   dearest: call => (a, b) => priceOf(call, b) - priceOf(call, a),
   offers: () => (a, b) => b.reduction - a.reduction,
 };
 
 /** Sorts the products if the query contains an order. */
-export function sortProducts(products: Ware[], call: VisitorCall) {
+export function sortProducts(products: Product[], call: VisitorCall) {
   const sortKey = getSelectedFilters(call).get('sort')?.[0] ?? '';
   const comparator = Object.hasOwn(comparators, sortKey) && comparators[sortKey]!(call);
   return comparator ? [...products].sort(comparator) : products;

@@ -2,7 +2,7 @@ import { formatAmount } from '../formatAmount.ts';
 import type { Call, VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { orders } from '../seed/activities.ts';
-import { friends, MOST_FRIENDS, rewards } from '../seed/loyalty.ts';
+import { friends, MAX_FRIENDS, rewards } from '../seed/loyalty.ts';
 import { isActive } from './orderState.ts';
 import { currencyOf } from './records.ts';
 
@@ -66,7 +66,7 @@ export function getInvitedFriends(call: Context, code?: string) {
   return [...invitedFriends.slice(seedCount).toReversed(), ...invitedFriends.slice(0, seedCount)];
 }
 
-export const isCodeUsedUp = (call: Context, code: string) => getFriends(call, code).length >= MOST_FRIENDS;
+export const isCodeUsedUp = (call: Context, code: string) => getFriends(call, code).length >= MAX_FRIENDS;
 
 /** The friend's code that a patient has used. */
 const usedCodeOf = ({ state }: Context, patientId = '') =>

@@ -1,9 +1,9 @@
 import type { PatientCall, VisitorCall } from '../routers.ts';
 import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wareCalled, wares } from '../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
-import { pageOf } from '../services/doctors/doctors.ts';
+import { shelves, getProductBySku, allProducts } from '../seed/pharmacy/catalogue.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
+import { getPage } from '../services/doctors/doctors.ts';
 import { getCollection } from './collections.ts';
 import { facetsOf } from './facets.ts';
 import { applyFilters, findSimilarNames, sortProducts } from './find.ts';
@@ -18,7 +18,7 @@ const notRecommended = ['/1/', '/2/', '/5/53/531/'];
  * Removes the products that shouldn't be recommended to people who haven't searched for them. A medicine may be for another
  * age, or contain the same substance as one that the person already takes.
  */
-export const withoutHealthProducts = (products: Ware[]) =>
+export const withoutHealthProducts = (products: Product[]) =>
   products.filter(({ shelf }) => !notRecommended.some(key => getShelfKey(shelf).startsWith(key)));
 
 export const getBestSellers = () => withoutHealthProducts(getCollection('best-sellers'));
@@ -27,23 +27,23 @@ export const getShelfProducts = (id: string) => {
   const shelf = shelves.find(candidate => candidate.id === id);
   if (!shelf) throw refuse(404, { en: 'There is no such category.', ar: 'هذه الفئة غير موجودة.' });
   const key = getShelfKey(shelf);
-  return { shelf, products: wares.filter(product => getShelfKey(product.shelf).startsWith(key)) };
+  return { shelf, products: allProducts.filter(product => getShelfKey(product.shelf).startsWith(key)) };
 };
 
 export const getBrandProducts = (id: string) => {
   const maker = makers.find(candidate => candidate.id === id);
   if (!maker) throw refuse(404, { en: 'There is no such brand.', ar: 'هذه العلامة غير موجودة.' });
-  return { maker, here: wares.filter(product => product.maker === maker) };
+  return { maker, here: allProducts.filter(product => product.maker === maker) };
 };
 
-export const toProductItems = (call: VisitorCall, products: Ware[]) =>
+export const toProductItems = (call: VisitorCall, products: Product[]) =>
   products.map(product => productItem(call, product));
 
 /** The products that the account has saved for later. */
 export const getSavedProducts = (call: PatientCall) =>
   toProductItems(
     call,
-    (call.state.wishLists[call.account.id] ?? []).flatMap(sku => wareCalled(sku) ?? []),
+    (call.state.wishLists[call.account.id] ?? []).flatMap(sku => getProductBySku(sku) ?? []),
   ).map(item => ({
     ...item,
     status: '1',
@@ -52,14 +52,14 @@ export const getSavedProducts = (call: PatientCall) =>
   }));
 
 /** A page of products, separately those that aren't in stock, and the filters. */
-export function productList(call: VisitorCall, products: Ware[], otherFields: object = {}) {
+export function productList(call: VisitorCall, products: Product[], otherFields: object = {}) {
   const { query, translate } = call;
   const matchingProducts = sortProducts(applyFilters(products, call), call);
   const availableSet = new Set(matchingProducts.filter(product => getStock(call, product) > 0));
   const available = matchingProducts.filter(product => availableSet.has(product));
   const size = Number(query.pageSize) || 10;
   const list = {
-    data: toProductItems(call, pageOf(call, available)),
+    data: toProductItems(call, getPage(call, available)),
     totalItems: matchingProducts.length,
     totalPages: Math.ceil(available.length / size),
     oosData: toProductItems(
@@ -87,17 +87,17 @@ export function productList(call: VisitorCall, products: Ware[], otherFields: ob
 
 /** Products that are often bought with these: from the same part of the shop, the most popular first. */
 export function getBoughtTogether(skus: string[]) {
-  const boughtProducts = wares.filter(({ sku }) => skus.includes(sku));
-  const isRelated = (product: Ware) =>
+  const boughtProducts = allProducts.filter(({ sku }) => skus.includes(sku));
+  const isRelated = (product: Product) =>
     boughtProducts.some(({ shelf }) => shelf !== product.shelf && shelf.parent === product.shelf.parent);
-  const related = withoutHealthProducts(wares).filter(
+  const related = withoutHealthProducts(allProducts).filter(
     product =>
       isRelated(product) &&
       product.supply !== 'out' &&
       !product.needsPrescription &&
       product.sku.endsWith('1'),
   );
-  const popularity = ({ collections: sets }: Ware) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);
+  const popularity = ({ collections: sets }: Product) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);
   return related.sort((a, b) => popularity(b) - popularity(a)).slice(0, 3);
 }
 
@@ -108,6 +108,6 @@ const deviceShelves: Record<string, string> = { '111': '712', '112': '712', '141
 export function getRelatedProducts(skus: string[]) {
   const boughtTogether = getBoughtTogether(skus);
   if (boughtTogether.length) return boughtTogether;
-  const shelf = deviceShelves[wares.find(({ sku }) => skus.includes(sku))?.shelf.id ?? ''];
-  return wares.filter(product => product.shelf.id === shelf && product.supply !== 'out').slice(0, 6);
+  const shelf = deviceShelves[allProducts.find(({ sku }) => skus.includes(sku))?.shelf.id ?? ''];
+  return allProducts.filter(product => product.shelf.id === shelf && product.supply !== 'out').slice(0, 6);
 }

@@ -5,7 +5,7 @@ import type { PatientCall, VisitorCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { findCurrentOrder, findLastOrder } from '../bookings/medicines.ts';
 import { getPrescribedMedicines } from '../bookings/prescribedMedicines.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { getCartOwner } from './carts.ts';
 import { roundToCents, sum } from './money.ts';
 import { listPrice, priceOf } from './records.ts';
@@ -33,7 +33,7 @@ export function orderMedicines(
   if (currentOrder) return currentOrder.id;
   const address = state.addresses[account.patientId]?.find(({ id }) => id === addressId);
   if (!address) return undefined;
-  const products = getPrescribedMedicines(call, visit).map(({ sku }) => wareCalled(sku)!);
+  const products = getPrescribedMedicines(call, visit).map(({ sku }) => getProductBySku(sku)!);
   const bought = products.map(product => ({
     sku: product.sku,
     quantity: 1,

@@ -5,7 +5,7 @@ import type { DeliveryKind } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { formatDateTime } from '../formatDateTime.ts';
 import { orderSteps } from '../seed/activities.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { getArrivalTime } from './arrivals.ts';
 import type { OrderRow } from './orderRows.ts';
 import { deliveryKinds } from './cartLines.ts';
@@ -75,7 +75,7 @@ export const getOrderLines = (
 ) =>
   bought.flatMap(row => {
     const { sku, price, listPrice } = row;
-    const product = wareCalled(sku)!;
+    const product = getProductBySku(sku)!;
     const qty = areCancelled ? row.cancelledCount : row.remainingCount;
     if (!qty) return [];
     const image_url = productItem(call, product).small_image;

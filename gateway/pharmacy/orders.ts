@@ -3,7 +3,7 @@ import type { PatientCall, VisitorCall } from '../routers.ts';
 import type { BoughtLine, DeliveryKind, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
 import { orders, orderSteps, type Order } from '../seed/activities.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
 import { withRemainingCounts, type OrderRow } from './orderRows.ts';
 import { sum } from './money.ts';
@@ -29,7 +29,7 @@ const getCountry = ({ patientId }: Order) => (patientId.startsWith('966') ? 'SA'
 function getSeedLines(call: AccountCall, { id, method, prescription }: Order): BoughtLine[] {
   const kind: DeliveryKind = prescription ? 'RX' : method === 'Express' ? 'EXPRESS' : 'STANDARD';
   return Object.entries(orderLines[id] ?? {}).map(([sku, quantity]) => {
-    const product = wareCalled(sku)!;
+    const product = getProductBySku(sku)!;
     return { sku, quantity, price: priceOf(call, product), listPrice: listPrice(call, product), kind };
   });
 }

@@ -1,18 +1,18 @@
 import { formatAmount } from '../formatAmount.ts';
 import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
-import { isLinked, pointsOf } from '../services/loyalty/loyalty.ts';
+import { isMembershipLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/savedCards.ts';
-import { insurance, waysToPay } from '../seed/pharmacy/waysToPay.ts';
+import { insuranceLabel, paymentModeLabels } from '../seed/pharmacy/paymentModeLabels.ts';
 import { cashPayment } from './cartLines.ts';
 import { currencyOf } from './records.ts';
-import type { Sign } from '../seed/pages/pictures.ts';
+import type { IconName } from '../seed/pages/pictures.ts';
 
-const options: Record<string, { name: LocalizedText; icon: Sign }> = waysToPay;
+const options: Record<string, { name: LocalizedText; icon: IconName }> = paymentModeLabels;
 export const paymentModes = Object.keys(options);
 
 export const getPaymentModeName = ({ translate }: VisitorCall, mode: string) =>
-  translate(mode === 'INSURANCE' ? insurance : (options[mode] ?? options.CARD!).name);
+  translate(mode === 'INSURANCE' ? insuranceLabel : (options[mode] ?? options.CARD!).name);
 
 /** The payment options for a cart with this total. A guest has no saved cards and no points. */
 export function paymentOptions(call: VisitorCall, total: number) {
@@ -21,7 +21,7 @@ export function paymentOptions(call: VisitorCall, total: number) {
   const hasPoints =
     account &&
     country === 'AE' &&
-    isLinked(call, account.patientId) &&
+    isMembershipLinked(call, account.patientId) &&
     pointsOf(call, [account.patientId]).amount > 0;
   const modes = [
     'CARD',

@@ -1,8 +1,8 @@
 import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
-import { wares } from '../seed/pharmacy/catalogue.ts';
-import { chance } from '../seed/pharmacy/chance.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import { allProducts } from '../seed/pharmacy/catalogue.ts';
+import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 import { orderDeadlineText } from './arrivals.ts';
 import { getBarCode, canBeReturned, getPictureUrl, priceOf, productItem } from './records.ts';
 import { getRating } from './reviews.ts';
@@ -62,7 +62,7 @@ const labels = {
   life: { en: 'Keeps for', ar: 'الصلاحية' },
 };
 
-function getFacts({ translate }: VisitorCall, product: Ware) {
+function getFacts({ translate }: VisitorCall, product: Product) {
   const rows: [keyof typeof labels, LocalizedText | undefined][] = [
     ['maker', product.maker.name],
     ['group', product.shelf.name],
@@ -78,7 +78,7 @@ function getFacts({ translate }: VisitorCall, product: Ware) {
 }
 
 /** Each power of a lens as its own product. The id of an option is its index in the list. */
-function getLensOptions(call: VisitorCall, { powers = [] }: Ware) {
+function getLensOptions(call: VisitorCall, { powers = [] }: Product) {
   const variants = powers.map(lensProduct => {
     const { name, ...item } = productItem(call, lensProduct);
     const { translate } = call;
@@ -119,7 +119,7 @@ function getOfferEnd({ now }: VisitorCall) {
 const videoIds: Record<string, string> = { 71111: 'M7lc1UVf-VE' };
 
 /** The product's pictures, and after them its film, if there is one. */
-function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Ware, picture: string) {
+function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Product, picture: string) {
   const pictureWithText = getPictureUrl(
     { translate, ...call },
     'products',
@@ -140,7 +140,7 @@ function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Ware, pic
 }
 
 /** A product, as on its own page: with its texts, pictures, other sizes and rating. */
-export function productDetails(call: VisitorCall, product: Ware) {
+export function productDetails(call: VisitorCall, product: Product) {
   const { translate } = call;
   const item = productItem(call, product);
   const texts = advice[adviceKinds[product.shelf.id[0]!] ?? 'other'];
@@ -157,7 +157,7 @@ export function productDetails(call: VisitorCall, product: Ware) {
     description: `<p>${translate(texts.text)}</p>`,
     howToUse: `<p>${translate(texts.use)}</p>`,
     // About every fourth product has no highlights.
-    highlights: chance(product.line, 4) ? rows.slice(0, 5) : [],
+    highlights: stableRandom(product.variantGroupId, 4) ? rows.slice(0, 5) : [],
     attributes: rows,
     avgRating: ratingValue,
     reviewCount,
@@ -174,8 +174,8 @@ export function productDetails(call: VisitorCall, product: Ware) {
     orderWithin: item.express ? translate(orderDeadlineText) : undefined,
     mediaGalleryEntries: media,
     richMedia: media.filter(entry => 'videoId' in entry),
-    sizes: wares
-      .filter(({ line }) => line === product.line)
+    sizes: allProducts
+      .filter(({ variantGroupId }) => variantGroupId === product.variantGroupId)
       .map(otherSize => ({
         sku: otherSize.sku,
         name: otherSize.size && translate(otherSize.size),

@@ -1,9 +1,9 @@
 import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
 import type { Maker } from '../seed/pharmacy/brands.ts';
-import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
+import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
-import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
+import type { Shelf, Product } from '../seed/pharmacy/ware.ts';
 import { getDeliveryPromise } from './arrivals.ts';
 import { roundToCents } from './money.ts';
 import { getStock } from './stock.ts';
@@ -12,12 +12,12 @@ import { isExpress, isFlash, getZones } from './zones.ts';
 export const currencyOf = ({ country }: Pick<VisitorCall, 'country'>) => (country === 'SA' ? 'SAR' : 'AED');
 
 /** The price without discounts. It is higher in Saudi Arabia, because of the taxes. */
-export function listPrice({ country, state }: VisitorCall, { sku, price }: Ware) {
+export function listPrice({ country, state }: VisitorCall, { sku, price }: Product) {
   const currentPrice = state.productChanges[sku]?.price ?? price;
   return country === 'SA' ? Math.round(currentPrice * 2.2) / 2 : currentPrice;
 }
 
-export const priceOf = (call: VisitorCall, product: Ware) =>
+export const priceOf = (call: VisitorCall, product: Product) =>
   roundToCents(listPrice(call, product) * (1 - product.reduction / 100));
 
 export const getShelfPath = (shelf: Shelf): Shelf[] => [
@@ -28,13 +28,13 @@ export const getShelfPath = (shelf: Shelf): Shelf[] => [
 /** The key of a shelf, such as "/1/11/". It begins with the keys of the shelves above it. */
 export const getShelfKey = ({ id, parent }: Shelf): string => `${parent ? getShelfKey(parent) : '/'}${id}/`;
 
-export const getTitle = ({ maker, title, size, power }: Ware): LocalizedText => ({
+export const getTitle = ({ maker, title, size, power }: Product): LocalizedText => ({
   en: [`${maker.name.en} ${title.en}`, size?.en, power].filter(Boolean).join(', '),
   ar: [`${maker.name.ar} ${title.ar}`, size?.ar, power].filter(Boolean).join('، '),
 });
 
 /** A bar code: three digits for the market, the number of the product, and a check digit. */
-export function getBarCode({ sku, digits: number = sku }: Ware) {
+export function getBarCode({ sku, digits: number = sku }: Product) {
   const digits = `629${number.padStart(9, '0')}`;
   const sum = [...digits].reduce((total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
@@ -43,7 +43,7 @@ export function getBarCode({ sku, digits: number = sku }: Ware) {
 export const getPictureUrl = ({ url }: VisitorCall, folder: string, name: string) =>
   `${url.origin}/static/${folder}/${name}.svg`;
 
-const getTierPrices = (call: VisitorCall, product: Ware) =>
+const getTierPrices = (call: VisitorCall, product: Product) =>
   [
     { quantity: 2, discountPercentage: 10 },
     { quantity: 3, discountPercentage: 15 },
@@ -68,14 +68,14 @@ export const getPointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: 
   country === 'AE' ? Math.floor(amount / 10) : 0;
 
 /** All sizes of a product and all powers of a lens share one picture. */
-const pictureSkus = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
+const pictureSkus = new Map(allProducts.toReversed().map(({ variantGroupId, sku }) => [variantGroupId, sku]));
 
 /** Some products can't be sold again after a return: medicines, lenses and products for babies. */
-export const canBeReturned = ({ shelf, needsPrescription }: Ware) =>
+export const canBeReturned = ({ shelf, needsPrescription }: Product) =>
   !needsPrescription && !['1', '5', '6'].includes(shelf.id[0]!);
 
 /** A product, as in all lists. For its own cart, the stock that an unpaid order holds counts as available. */
-export function productItem(call: VisitorCall, product: Ware, cartId?: string) {
+export function productItem(call: VisitorCall, product: Product, cartId?: string) {
   const { translate } = call;
   const { sku, maker, reduction, supply, collections } = product;
   const path = getShelfPath(product.shelf).map(({ id, name }) => ({ id, name: translate(name) }));
@@ -85,7 +85,7 @@ export function productItem(call: VisitorCall, product: Ware, cartId?: string) {
   const flash = isAvailable && isFlash(call, product);
   const badge = collections.includes('new') ? badges.new : collections.includes('best') && badges.best;
   const price = priceOf(call, product);
-  const picture = getPictureUrl(call, 'products', pictureSkus.get(product.line) ?? sku);
+  const picture = getPictureUrl(call, 'products', pictureSkus.get(product.variantGroupId) ?? sku);
   return {
     sku,
     productId: product.digits ?? sku,
@@ -127,7 +127,7 @@ export function productItem(call: VisitorCall, product: Ware, cartId?: string) {
 }
 
 /** The name of a product in the URLs of the website. */
-export const getUrlKey = (product: Ware) =>
+export const getUrlKey = (product: Product) =>
   `${getTitle(product)
     .en.toLowerCase()
     .replace(/[^a-z\d]+/g, '-')
@@ -153,12 +153,12 @@ export const shelfItem = (call: VisitorCall, { id, name, level, parent }: Shelf)
 /** A shelf with its subcategories, down to `depth` levels. */
 export const shelfTree = (call: VisitorCall, shelf: Shelf, depth: number): object => ({
   ...shelfItem(call, shelf),
-  subCategories: depth > 1 ? shelf.below.map(below => shelfTree(call, below, depth - 1)) : undefined,
+  subCategories: depth > 1 ? shelf.children.map(below => shelfTree(call, below, depth - 1)) : undefined,
 });
 
 const makersOf = (shelf: Shelf) => [
   ...new Set(
-    wares
+    allProducts
       .filter(product => getShelfKey(product.shelf).startsWith(getShelfKey(shelf)))
       .map(({ maker }) => maker),
   ),
@@ -186,7 +186,7 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
           customFields: { appNavigationUrl: brand.appNavigationURL, promoted: true },
         })),
     },
-    children: shelf.below.map((below, index) => catalogueNode(call, below, index + 1)),
+    children: shelf.children.map((below, index) => catalogueNode(call, below, index + 1)),
   };
 };
 

@@ -1,7 +1,7 @@
 import { getBody, type PatientCall } from '../routers.ts';
 import type { DeliveryKind, ReturnedLine } from '../records.ts';
 import { refuse, type LocalizedText } from '../refusals.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import type { Quantities, OrderRow } from './orderRows.ts';
 import { deliveryKinds } from './cartLines.ts';
 import { refundOrder } from './refundOrder.ts';
@@ -40,7 +40,7 @@ export function packageId({ id, bought }: ShopOrder, kind: DeliveryKind) {
 
 /** How many packs of a row can still be returned. */
 export function getReturnableQuantity({ state }: PatientCall, order: ShopOrder, row: OrderRow) {
-  if (!isReturnable(order) || row.isFree || !canBeReturned(wareCalled(row.sku)!)) return 0;
+  if (!isReturnable(order) || row.isFree || !canBeReturned(getProductBySku(row.sku)!)) return 0;
   const returnedLines = state.returns.filter(
     ({ orderId, sku, kind = row.kind }) => orderId === order.id && sku === row.sku && kind === row.kind,
   );
@@ -119,7 +119,7 @@ export function getReturns(call: PatientCall, orderId?: string) {
   return call.state.returns
     .filter(line => line.orderId === order.id)
     .map(line => {
-      const { name, small_image, price } = productItem(call, wareCalled(line.sku)!);
+      const { name, small_image, price } = productItem(call, getProductBySku(line.sku)!);
       return {
         id: line.id,
         sku: line.sku,

@@ -1,7 +1,7 @@
 import type { Call, VisitorCall } from '../routers.ts';
 import type { WrittenReview } from '../records.ts';
-import { chance } from '../seed/pharmacy/chance.ts';
-import { readyReviews, reviewers } from '../seed/pharmacy/reviews.ts';
+import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
+import { sampleReviews, reviewers } from '../seed/pharmacy/reviews.ts';
 import { getPlacedOrdersOf } from './orders.ts';
 
 const DAY = 24 * 60 * 60_000;
@@ -14,20 +14,20 @@ interface Review extends Omit<WrittenReview, 'patientId'> {
 
 /** Earlier reviews: always the same for the same product. */
 function getSeedReviews({ translate, now }: Call, sku: string): Review[] {
-  const count = chance(`reviews ${sku}`, 7);
+  const count = stableRandom(`reviews ${sku}`, 7);
   return Array.from({ length: count }, (_, index) => {
     const seed = `${sku} ${index}`;
-    const { stars, title, text } = readyReviews[chance(seed, readyReviews.length)]!;
+    const { stars, title, text } = sampleReviews[stableRandom(seed, sampleReviews.length)]!;
     return {
       id: `${sku}-${index + 1}`,
       sku,
-      nickname: translate(reviewers[chance(`by ${seed}`, reviewers.length)]!),
-      isAnonymous: chance(`hidden ${seed}`, 6) === 0,
+      nickname: translate(reviewers[stableRandom(`by ${seed}`, reviewers.length)]!),
+      isAnonymous: stableRandom(`hidden ${seed}`, 6) === 0,
       stars,
       title: translate(title),
       text: text ? translate(text) : null,
-      writtenAt: now - (3 + chance(`day ${seed}`, 300)) * DAY,
-      likes: chance(`likes ${seed}`, 14),
+      writtenAt: now - (3 + stableRandom(`day ${seed}`, 300)) * DAY,
+      likes: stableRandom(`likes ${seed}`, 14),
     };
   });
 }

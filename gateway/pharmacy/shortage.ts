@@ -1,6 +1,6 @@
 import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { getMaxQuantity } from './carts.ts';
 import { getTitle } from './records.ts';
 
@@ -15,8 +15,8 @@ const unavailableText: LocalizedText = {
 
 /** The highest quantity of a product in the cart; 0 for products that aren't sold on their own. */
 export function getMaxQuantityOf(call: VisitorCall, cartId: string, sku: string) {
-  const product = wareCalled(sku);
-  return product && !product.trial && !product.powers ? getMaxQuantity(call, product, cartId) : 0;
+  const product = getProductBySku(sku);
+  return product && !product.cartFault && !product.powers ? getMaxQuantity(call, product, cartId) : 0;
 }
 
 /**
@@ -30,7 +30,7 @@ export function describeShortage(
   hasNames = true,
 ): LocalizedText {
   const texts = skus.map(sku => {
-    const product = hasNames && wareCalled(sku);
+    const product = hasNames && getProductBySku(sku);
     const name = product && getTitle(product);
     const maxQuantity = getMaxQuantityOf(call, cartId, sku);
     const { en, ar } = maxQuantity ? maxQuantityText(maxQuantity) : unavailableText;

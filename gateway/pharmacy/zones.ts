@@ -1,6 +1,6 @@
 import type { VisitorCall } from '../routers.ts';
 import { arrivesInTime } from './arrivals.ts';
-import type { Ware } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/ware.ts';
 
 /** Zones in which the pharmacy's riders deliver all day. */
 const expressZones = ['DXB', 'SHJ', 'AUH', 'RUH', 'JED'];
@@ -30,7 +30,7 @@ export const getLaterDeliveryText = (call: VisitorCall) =>
   hasNoRiders(call) ? call.translate({ en: 'We come to you tomorrow.', ar: 'نصل إليك غدًا.' }) : undefined;
 
 /** Whether a product is delivered within an hour: only in Dubai, for essential products, while the shop offers it. */
-export const isFlash = (call: VisitorCall, product: Ware) =>
+export const isFlash = (call: VisitorCall, product: Product) =>
   (call.state.flags.ae_app_flash?.value as { flash_enabled?: boolean } | undefined)?.flash_enabled === true &&
   arrivesInTime(call, 'FLASH') &&
   getZones(call).includes('DXB') &&
@@ -41,7 +41,7 @@ export const isFlash = (call: VisitorCall, product: Ware) =>
  * Whether riders deliver a product on the same day. Large products are delivered by van, and so are prescription medicines,
  * which a pharmacist checks first.
  */
-export const isExpress = (call: VisitorCall, { form, needsPrescription }: Ware) =>
+export const isExpress = (call: VisitorCall, { form, needsPrescription }: Product) =>
   !needsPrescription &&
   arrivesInTime(call, 'EXPRESS') &&
   !['tub', 'brace', 'monitor'].includes(form) &&

@@ -1,8 +1,8 @@
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 const heading = (en: string, ar: string) => ({ componentType: 'GradientView', title: { en, ar } });
 
-const tile = (action: string, icon: Sign, en: string, ar: string, componentKey = action.toUpperCase()) => ({
+const tile = (action: string, icon: IconName, en: string, ar: string, componentKey = action.toUpperCase()) => ({
   componentType: 'VerticalImageText',
   componentKey,
   text: { en, ar },

@@ -73,7 +73,7 @@ function firstSlot([, , , doctorId, clinicId, fromDay]: SeedVisit, mode: Mode, n
 }
 
 /** A visit by video that is over. */
-export const pastCall = (visit: SeedVisit, now: number) =>
+export const createPastVideoVisit = (visit: SeedVisit, now: number) =>
   toAppointment(visit, firstSlot(visit, 'online', now)!, true);
 
 /** The past and the coming visits of the ready-made patients, seen from `now`. */

@@ -10,12 +10,12 @@ export const insurers = [
 ];
 
 /** By its number in the register, or its name in either language. */
-export const insurerCalled = (text?: string) =>
+export const findInsurer = (text?: string) =>
   insurers.find(({ insuranceId, name: { en, ar } }) => [insuranceId, en, ar].includes(text ?? ''));
 
 type Card = [insurer: number, number: string, status: 'valid' | 'expired' | 'pending', end: string];
 
-export function coverage(
+export function createInsuranceCard(
   patientId: string,
   index: number | string,
   [insurer, number, status, end]: Card,
@@ -57,7 +57,7 @@ export const insurances = (): Record<string, InsuranceCard[]> =>
   Object.fromEntries(
     Object.entries(insured).map(([patientId, cards]) => [
       patientId,
-      cards.map((card, index) => coverage(patientId, index + 1, card, index === 0)),
+      cards.map((card, index) => createInsuranceCard(patientId, index + 1, card, index === 0)),
     ]),
   );
 

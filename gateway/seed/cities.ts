@@ -38,7 +38,7 @@ export const statesOf = (country: string) =>
   });
 
 /** The English name of the state or region in which a city lies. */
-export function stateWith(city: string) {
+export function findStateOfCity(city: string) {
   const [state] =
     Object.values(known)
       .flatMap(states => Object.entries(states))

@@ -1,8 +1,8 @@
 import type { LocalizedText } from '../refusals.ts';
 import { helpTopics } from './helpTopics.ts';
-import { recommended, shopTexts } from './pharmacy/settings.ts';
-import { waysToPay } from './pharmacy/waysToPay.ts';
-import { services } from './supportServices.ts';
+import { recommendationRows, shopTexts } from './pharmacy/settings.ts';
+import { paymentModeLabels } from './pharmacy/paymentModeLabels.ts';
+import { supportServices } from './supportServices.ts';
 
 interface Entry {
   name: string;
@@ -94,8 +94,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ru_order_return_policy: page('returns'),
     ru_order_cancel_policy: page('returns'),
     checkout_promotion_breakdown_flag: 'true',
-    cart_recommendation_data: recommended,
-    order_confirmation_recommendation_data: recommended,
+    cart_recommendation_data: recommendationRows,
+    order_confirmation_recommendation_data: recommendationRows,
   };
   const entry = (name: string, value: Text, fields: Record<string, string> = {}): Entry => ({
     name,
@@ -119,7 +119,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ...shopTexts.map(({ name, text, page: more }) =>
       entry(name, text, more && { type: page(more).en, typeAr: page(more).ar }),
     ),
-    ...[waysToPay.CARD, waysToPay.APPLE_PAY, waysToPay.COD].map(({ name, icon }) =>
+    ...[paymentModeLabels.CARD, paymentModeLabels.APPLE_PAY, paymentModeLabels.COD].map(({ name, icon }) =>
       entry('available_payment_option', name, { illustration: `${site}/static/signs/${icon}.svg` }),
     ),
     entry('faq_homecare', page('care-at-home'), { description: 'Homecare FAQ' }),
@@ -134,7 +134,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
         descriptionAr: question.ar,
       }),
     ),
-    ...services.map(({ type, topics }) =>
+    ...supportServices.map(({ type, topics }) =>
       entry('supportServiceTopic', topics, { type: type.en, typeAr: type.ar }),
     ),
   ];

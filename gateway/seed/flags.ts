@@ -2,9 +2,9 @@ import { forest } from '../../src/base/theme/colors.ts';
 import type { FlagSetting } from '../records.ts';
 import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
-const navigationEntry = (module: string, icon: Sign, title: string, localizedTitle: string, way: object) => ({
+const navigationEntry = (module: string, icon: IconName, title: string, localizedTitle: string, way: object) => ({
   title,
   localizedTitle,
   moduleName: module,

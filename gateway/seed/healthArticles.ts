@@ -1,16 +1,16 @@
 import type { LocalizedText } from '../refusals.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 export interface Article {
   /** Of the content service. */
   page: string;
-  icon: Sign;
+  icon: IconName;
   minutes: number;
   title: LocalizedText;
 }
 
 /** What stands below the readings of blood fats. */
-export const bloodFats: readonly Article[] = [
+export const lipidArticles: readonly Article[] = [
   {
     title: { en: 'What keeps a heart healthy', ar: 'ما الذي يحافظ على صحة القلب' },
     icon: 'heart-pulse',

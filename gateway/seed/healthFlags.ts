@@ -9,7 +9,7 @@ import {
   type Band,
   type Tone,
 } from '../../src/features/health/logic/bands.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 /** The cards of the dashboard that somebody can put away, by the key of each. */
 export const dashboardCards = [
@@ -46,9 +46,9 @@ const arabic: Record<string, string> = {
 };
 
 /** The colours for texts, which are darker than those of the charts. */
-export const colourOf = (tone?: Tone) =>
+export const getTextColor = (tone?: Tone) =>
   tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
-const signs: Partial<Record<Tone, Sign | `${Sign}.red`>> = {
+const signs: Partial<Record<Tone, IconName | `${IconName}.red`>> = {
   good: 'circle-check',
   poor: 'circle-exclamation-point.red',
   worst: 'circle-exclamation-point.red',
@@ -57,7 +57,7 @@ const signs: Partial<Record<Tone, Sign | `${Sign}.red`>> = {
 const shown = ({ status, tone }: Band) => ({
   status,
   statusAr: arabic[status],
-  color: colourOf(tone),
+  color: getTextColor(tone),
   icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-exclamation-point.gold'}.svg`,
 });
 

@@ -1,6 +1,6 @@
 import { DONT_KNOW, STATIC_NAME } from '../../src/base/constants/health.ts';
 import type { LocalizedText } from '../refusals.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 /** A field with "Ar" behind its name is its twin in Arabic. Answers are stored by `text`, whatever the language. */
 interface Option {
@@ -25,14 +25,14 @@ interface Question {
   values?: Option[];
 }
 
-const sign = (icon: Sign) => `{origin}/static/signs/${icon}.svg`;
-const option = (text: string, textAr: string, icon?: Sign): Option => ({
+const sign = (icon: IconName) => `{origin}/static/signs/${icon}.svg`;
+const option = (text: string, textAr: string, icon?: IconName): Option => ({
   text,
   textAr,
   ...(icon && { imageURL: sign(icon) }),
 });
 type Pair = [en: string, ar: string];
-const category = (text: string, textAr: string, icon: Sign, pairs: Pair[]): Option => ({
+const category = (text: string, textAr: string, icon: IconName, pairs: Pair[]): Option => ({
   ...option(text, textAr, icon),
   subValues: pairs.map(([en]) => en),
   subValuesAr: pairs.map(([, ar]) => ar),
@@ -159,7 +159,7 @@ const healthQuestions: Question[] = [
 const said = ['key', 'title', 'description', 'ctaText'] as const;
 
 /** What is said of a question comes in the language that was asked for; what there is to choose, in both. */
-export const questionsIn = (say: (words: LocalizedText) => string) =>
+export const getHealthQuestions = (say: (words: LocalizedText) => string) =>
   healthQuestions.map(question => {
     const words = said.map(field => [
       field,

@@ -1,11 +1,11 @@
 import type { LocalizedText } from '../refusals.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 interface HelpTopic {
   /** The name by which the application knows it. */
   name: string;
   title: LocalizedText;
-  icon: Sign;
+  icon: IconName;
   questions: [question: LocalizedText, answer: LocalizedText][];
 }
 

@@ -1,5 +1,5 @@
 import type { LocalizedText } from '../refusals.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 /** What somebody should know before they see the next free doctor by video. */
 export const instantGuide = {
@@ -28,7 +28,7 @@ export const instantGuide = {
         ar: 'إذا احتجت إلى دواء، يصفه لك الطبيب أثناء المكالمة.',
       },
     },
-  ] satisfies { icon: Sign; title: LocalizedText; body: LocalizedText }[],
+  ] satisfies { icon: IconName; title: LocalizedText; body: LocalizedText }[],
   note: {
     en: 'In an emergency, such as chest pain or trouble breathing, call an ambulance at once.',
     ar: 'في الحالات الطارئة، مثل ألم الصدر أو صعوبة التنفس، اتصل بالإسعاف فورًا.',

@@ -1,8 +1,8 @@
 import type { LocalizedText } from '../refusals.ts';
-import type { Tile } from './pages/pictures.ts';
+import type { TileName } from './pages/pictures.ts';
 
 /** The points that some patients have from before. */
-export const collected: Record<string, number> = {
+export const collectedPoints: Record<string, number> = {
   '9715010000000': 420,
   '9715010000070': 1250,
   '9715010000300': 80,
@@ -10,12 +10,12 @@ export const collected: Record<string, number> = {
 };
 
 /** Members whom the programme knows by an e-mail address that their account doesn't have: it asks for it. */
-export const knownEmails: Record<string, string> = { '9715010000400': 'hamad@example.com' };
+export const memberEmails: Record<string, string> = { '9715010000400': 'hamad@example.com' };
 
 /** Whom the application asks to secure their points as soon as they have signed in. */
-export const invited = ['9715010000400'];
+export const invitedMembers = ['9715010000400'];
 
-export const coupons: { name: LocalizedText; text: LocalizedText; icon: Tile; days: number }[] = [
+export const coupons: { name: LocalizedText; text: LocalizedText; icon: TileName; days: number }[] = [
   {
     name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },
     text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا التجارية.' },
@@ -75,13 +75,13 @@ export const referralCodes: Record<string, string> = {
   '9715010000070': 'KHALID70',
 };
 /** So many friends can come with a code. */
-export const MOST_FRIENDS = 25;
+export const MAX_FRIENDS = 25;
 
 const given = ['Amna', 'Bilal', 'Dana', 'Eman', 'Faris'];
 const families = ['Saleh', 'Iqbal', 'Mansour', 'Thomas', 'Younes'];
 export const friends: Record<string, { name: string; mobile: string; status: string; days: number }[]> = {
   // As many friends have come as can, so nobody else can use this code.
-  KHALID70: Array.from({ length: MOST_FRIENDS }, (_, index) => ({
+  KHALID70: Array.from({ length: MAX_FRIENDS }, (_, index) => ({
     name: `${given[index % 5]} ${families[Math.floor(index / 5)]}`,
     mobile: `+971-5098765${10 + index}`,
     status: index < 2 ? 'SUCCESSFUL' : index < 18 ? 'REDEEMED' : 'EXPIRED',

@@ -5,8 +5,8 @@ export interface Medicine {
   sku: string;
   name: LocalizedText;
   /** For whom it is, in whole years. Without it, for everybody. */
-  from?: number;
-  upTo?: number;
+  minAge?: number;
+  maxAge?: number;
   description?: LocalizedText;
   dose?: [value: number, unit: LocalizedText];
   frequency: LocalizedText;
@@ -33,7 +33,7 @@ const byWeight: LocalizedText = {
 
 const paracetamol: Medicine = {
   sku: '11111',
-  from: GROWN,
+  minAge: GROWN,
   name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
   description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
   dose: [1, tablet],
@@ -43,7 +43,7 @@ const paracetamol: Medicine = {
 };
 const paracetamolSyrup: Medicine = {
   sku: '11211',
-  upTo: CHILD,
+  maxAge: CHILD,
   name: { en: 'Paracetamol syrup', ar: 'شراب باراسيتامول' },
   description: { en: 'For pain and fever in children', ar: 'للألم والحرارة عند الأطفال' },
   frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
@@ -52,7 +52,7 @@ const paracetamolSyrup: Medicine = {
 };
 const cetirizine: Medicine = {
   sku: '12211',
-  from: GROWN,
+  minAge: GROWN,
   name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
   description: { en: 'For a runny nose or itching', ar: 'لسيلان الأنف أو الحكة' },
   dose: [1, tablet],
@@ -61,8 +61,8 @@ const cetirizine: Medicine = {
 };
 const loratadineSyrup: Medicine = {
   sku: '12221',
-  from: 2,
-  upTo: CHILD,
+  minAge: 2,
+  maxAge: CHILD,
   name: { en: 'Loratadine syrup', ar: 'شراب لوراتادين' },
   description: { en: 'For itching', ar: 'للحكة' },
   frequency: onceADay,
@@ -82,7 +82,7 @@ const aid = (
   sku: string,
   name: LocalizedText,
   frequency: LocalizedText,
-  ages?: Pick<Medicine, 'from' | 'upTo'>,
+  ages?: Pick<Medicine, 'minAge' | 'maxAge'>,
 ): Medicine => ({
   sku,
   name,
@@ -106,7 +106,7 @@ const patches = aid(
   '11321',
   { en: 'Warming patches', ar: 'لصقات حرارية' },
   { en: 'where it is tense, for up to 8 hours', ar: 'على موضع الشد، حتى 8 ساعات' },
-  { from: GROWN },
+  { minAge: GROWN },
 );
 const compresses = aid(
   '72131',
@@ -114,7 +114,7 @@ const compresses = aid(
   { en: 'for cool compresses', ar: 'للكمادات الباردة' },
 );
 
-const vitamin = (sku: string, name: LocalizedText, ages: Pick<Medicine, 'from' | 'upTo'>): Medicine => ({
+const vitamin = (sku: string, name: LocalizedText, ages: Pick<Medicine, 'minAge' | 'maxAge'>): Medicine => ({
   sku,
   name,
   ...ages,
@@ -125,9 +125,9 @@ const vitamin = (sku: string, name: LocalizedText, ages: Pick<Medicine, 'from' |
 
 const pain = [paracetamol, paracetamolSyrup];
 const vitamins = [
-  vitamin('21111', { en: 'Vitamin D3 1000 IU', ar: 'فيتامين د3 1000 وحدة' }, { from: GROWN }),
-  vitamin('21231', { en: 'Chewable vitamins', ar: 'فيتامينات للمضغ' }, { from: 4, upTo: CHILD }),
-  vitamin('21121', { en: 'Vitamin D drops', ar: 'نقط فيتامين د' }, { upTo: 3 }),
+  vitamin('21111', { en: 'Vitamin D3 1000 IU', ar: 'فيتامين د3 1000 وحدة' }, { minAge: GROWN }),
+  vitamin('21231', { en: 'Chewable vitamins', ar: 'فيتامينات للمضغ' }, { minAge: 4, maxAge: CHILD }),
+  vitamin('21121', { en: 'Vitamin D drops', ar: 'نقط فيتامين د' }, { maxAge: 3 }),
 ];
 
 /** What doctors prescribe, by their speciality: it goes with the note that they write. */
@@ -143,8 +143,8 @@ export const medicines: Record<string, Medicine[]> = {
   Neurology: pain,
   'Obstetrics and Gynaecology': vitamins,
   Dentistry: [
-    aid('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, twiceADay, { from: GROWN }),
-    aid('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, twiceADay, { upTo: CHILD }),
+    aid('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, twiceADay, { minAge: GROWN }),
+    aid('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, twiceADay, { maxAge: CHILD }),
   ],
   Dietetics: vitamins,
 };

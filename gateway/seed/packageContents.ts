@@ -1,5 +1,5 @@
 import type { LocalizedText } from '../refusals.ts';
-import type { Sign } from './pages/pictures.ts';
+import type { IconName } from './pages/pictures.ts';
 
 /** Examinations by group: English | Arabic. */
 const groups = {
@@ -76,7 +76,7 @@ export const packageAdvice = {
 };
 
 interface Point {
-  icon: Sign;
+  icon: IconName;
   text: LocalizedText;
   more?: LocalizedText;
 }

@@ -1,13 +1,13 @@
 import type { LocalizedText } from '../refusals.ts';
-import { tileIn, type Tile } from './pages/pictures.ts';
+import { toTileName, type TileName } from './pages/pictures.ts';
 
 export interface HealthPackage {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
-  picture: Tile;
+  picture: TileName;
   name: LocalizedText;
   /** What people type who look for it. */
-  also: string;
+  searchTerms: string;
   /** In the market's currency. */
   price: number;
   /** How much less that is than usual. */
@@ -52,9 +52,9 @@ const all: readonly HealthPackage[] = rows
     const marked = marks.split(' ');
     return {
       id: `HP${index + 1}`,
-      picture: tileIn(picture),
+      picture: toTileName(picture),
       name: { en: en!, ar: ar! },
-      also: also!,
+      searchTerms: also!,
       price: Number(price),
       discount: Number(discount),
       services: Number(services),
@@ -70,7 +70,7 @@ const all: readonly HealthPackage[] = rows
 export const healthPackages = all.filter(({ isWithdrawn }) => !isWithdrawn);
 
 /** A package by its id, also one that is no longer sold. Links write the id with a capital and small letters. */
-export const packageCalled = (id?: string | number) =>
+export const findPackage = (id?: string | number) =>
   all.find(known => known.id.toLowerCase() === String(id).toLowerCase());
 
 /** What editors have put together for pages, by the ids of their sources. */

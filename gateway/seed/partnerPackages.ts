@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../refusals.ts';
-import { tileIn, type Tile } from './pages/pictures.ts';
+import { toTileName, type TileName } from './pages/pictures.ts';
 
-export interface PartnerHouse {
+export interface PartnerFacility {
   id: string;
   country: 'AE' | 'SA';
   /** "homecare" is who comes to people's homes. */
@@ -14,7 +14,7 @@ export interface PartnerHouse {
 
 type Place = [en: string, ar: string, latitude: number, longitude: number];
 
-function house(id: string, kind: PartnerHouse['kind'], [en, ar, latitude, longitude]: Place): PartnerHouse {
+function house(id: string, kind: PartnerFacility['kind'], [en, ar, latitude, longitude]: Place): PartnerFacility {
   const isAtHome = kind === 'homecare';
   return {
     id,
@@ -29,7 +29,7 @@ function house(id: string, kind: PartnerHouse['kind'], [en, ar, latitude, longit
   };
 }
 
-export const partnerHouses: readonly PartnerHouse[] = [
+export const partnerHouses: readonly PartnerFacility[] = [
   house('31', 'Clinic', ['Al Karama', 'الكرامة', 25.248, 55.304]),
   house('32', 'Clinic', ['Dubai Marina', 'مرسى دبي', 25.0805, 55.1403]),
   house('33', 'Clinic', ['Al Khalidiyah', 'الخالدية', 24.469, 54.345]),
@@ -46,7 +46,7 @@ export const partnerCategories = [
 
 export interface PartnerPackage {
   id: string;
-  picture: Tile;
+  picture: TileName;
   category: string;
   where: 'clinic' | 'home' | 'both';
   name: LocalizedText;
@@ -74,7 +74,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
       .map(cell => cell.trim());
     return {
       id: id!,
-      picture: tileIn(picture),
+      picture: toTileName(picture),
       category: category!,
       where: where as PartnerPackage['where'],
       price: Number(price),
@@ -89,7 +89,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
   });
 
 /** The reasons for a cancellation that people can choose from. */
-export const partnerReasons: readonly LocalizedText[] = [
+export const partnerCancelReasons: readonly LocalizedText[] = [
   { en: 'The time doesn’t suit me', ar: 'الموعد لا يناسبني' },
   { en: 'I’ve changed my mind', ar: 'غيّرت رأيي' },
   { en: 'I’ve been tested elsewhere', ar: 'أجريت الفحص في مكان آخر' },

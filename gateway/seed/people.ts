@@ -99,7 +99,7 @@ function documentFor(mobile: string, { born, nationality }: Person, index: numbe
 }
 
 /** An account for any number, in the manner of its last digit, with the profiles of the household. */
-export function accountFor(mobile: string) {
+export function createAccount(mobile: string) {
   const number = digitsOf(mobile);
   const digit = lastDigit(mobile);
   const { holder, family = [], lacks } = householdOf(mobile);
@@ -152,7 +152,7 @@ export function people() {
     ...Object.keys(careMembers),
     ...Object.keys(families),
   ];
-  for (const { account, members } of numbers.map(accountFor)) {
+  for (const { account, members } of numbers.map(createAccount)) {
     accounts[account.id] = account;
     for (const member of members) patients[member.id!] = member;
   }

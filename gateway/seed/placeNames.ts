@@ -18,5 +18,5 @@ const places: LocalizedText[] = [
 ];
 
 /** A name in both languages, whichever somebody has written. An unknown one stays as it is. */
-export const placeCalled = (name: string): LocalizedText =>
+export const getPlaceName = (name: string): LocalizedText =>
   places.find(({ en, ar }) => en === name || ar === name) ?? { en: name, ar: name };

@@ -9,7 +9,7 @@ const zones = [
 ] as const;
 
 /** The pharmacies of one market bring nothing into the other. */
-export const zonesAt = (country: string, latitude: number, longitude: number) =>
+export const findDeliveryZones = (country: string, latitude: number, longitude: number) =>
   zones.filter(({ market, edges: [south, north, west, east] }) => {
     return (
       market === country && latitude >= south && latitude <= north && longitude >= west && longitude <= east

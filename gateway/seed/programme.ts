@@ -3,9 +3,9 @@ import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { withExtensions } from '../bookings/extensions.ts';
 import type { Household, InsuranceCard } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';
-import { pastCall } from './appointments.ts';
-import { coverage } from './cards.ts';
-import type { Sign } from './pages/pictures.ts';
+import { createPastVideoVisit } from './appointments.ts';
+import { createInsuranceCard } from './cards.ts';
+import type { IconName } from './pages/pictures.ts';
 
 interface Member extends Household {
   /** As reports name it. */
@@ -53,7 +53,7 @@ export const careMembers: Record<string, Member> = {
 
 const patientIdOf = (mobile: string) => `${mobile.replace(/\D/g, '')}0`;
 
-export const careMemberCalled = (patientId: string) =>
+export const findCareMember = (patientId: string) =>
   Object.entries(careMembers).find(([mobile]) => patientIdOf(mobile) === patientId)?.[1];
 
 /** The card that each member has beside their own. */
@@ -61,8 +61,8 @@ export const programmeCards = (): Record<string, InsuranceCard[]> =>
   Object.fromEntries(
     Object.entries(careMembers).map(([mobile, { ownShare }]) => {
       const patientId = patientIdOf(mobile);
-      const own = coverage(patientId, 1, [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'], true);
-      const card = coverage(patientId, 2, [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'], false);
+      const own = createInsuranceCard(patientId, 1, [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'], true);
+      const card = createInsuranceCard(patientId, 2, [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'], false);
       const marks = toExtensions({ isCDMInsurance: true, isCdmAppointment: true });
       const costToBeneficiary = [{ valueQuantity: { value: ownShare, unit: '%' } }];
       return [patientId, [own, withExtensions({ ...card, costToBeneficiary }, marks)]];
@@ -82,7 +82,7 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
       ]) =>
         visits.map(([id, doctorId, clinicId, daysAgo]) => {
           const patientId = patientIdOf(mobile);
-          const visit = pastCall([id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo], now);
+          const visit = createPastVideoVisit([id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo], now);
           const programme = toExtensions({
             appointmentCategory: 'instantGP',
             isCDP: true,
@@ -100,7 +100,7 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
 interface CareService {
   title: LocalizedText;
   description: LocalizedText;
-  icon: Sign;
+  icon: IconName;
 }
 
 /** What the programme gives its members. */

@@ -7,7 +7,7 @@ interface SupportService {
 }
 
 /** What one can write to the service desk about. */
-export const services: SupportService[] = [
+export const supportServices: SupportService[] = [
   {
     type: { en: 'Appointments', ar: 'المواعيد' },
     topics: {

@@ -1,11 +1,11 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { signIn, type Sign } from '../pages/pictures.ts';
+import { signIn, type IconName } from '../pages/pictures.ts';
 
 export interface Speciality extends LocalizedText {
   id: string;
-  icon: Sign;
+  icon: IconName;
   /** What people type who don't know its name. */
-  also: string;
+  searchTerms: string;
 }
 
 /** Words that people type before the part of the body that hurts. */
@@ -30,6 +30,6 @@ export const specialities: Speciality[] = table
   .trim()
   .split('\n')
   .map(line => {
-    const [id, icon, en, ar, also] = line.split(' | ') as [string, string, string, string, string];
-    return { id, icon: signIn(icon), en, ar, also };
+    const [id, icon, en, ar, searchTerms] = line.split(' | ') as [string, string, string, string, string];
+    return { id, icon: signIn(icon), en, ar, searchTerms };
   });

@@ -1,20 +1,20 @@
 import type { LocalizedText } from '../../refusals.ts';
-import type { Tile } from '../pages/pictures.ts';
+import type { TileName } from '../pages/pictures.ts';
 
 /** Services of one kind: what happens at such a visit, and how one prepares for it. */
 export interface CareGroup {
   id: string;
-  picture: Tile;
+  picture: TileName;
   name: LocalizedText;
   /** What else people call such care. */
-  also?: string;
+  searchTerms?: string;
   about: LocalizedText;
   prepare?: LocalizedText;
 }
 
 export interface CareCategory {
   id: string;
-  picture: Tile;
+  picture: TileName;
   name: LocalizedText;
   description: LocalizedText;
   groups: readonly CareGroup[];
@@ -44,7 +44,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'vaccines',
         picture: 'syringe.green',
         name: { en: 'Swabs and vaccines', ar: 'المسحات واللقاحات' },
-        also: 'vaccination shot تطعيم تطعيمات إبرة',
+        searchTerms: 'vaccination shot تطعيم تطعيمات إبرة',
         about: {
           en: 'A nurse comes with everything that is needed, and stays for a quarter of an hour afterwards to see that you are well.',
           ar: 'تأتي الممرضة ومعها كل ما يلزم، وتبقى ربع ساعة بعد ذلك للاطمئنان عليك.',
@@ -73,7 +73,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'nurses',
         picture: 'heart-handshake.peach',
         name: { en: 'Carers', ar: 'مقدمات الرعاية' },
-        also: 'nurse nursing at home caregiver ممرضة منزلية تمريض منزلي جليسة',
+        searchTerms: 'nurse nursing at home caregiver ممرضة منزلية تمريض منزلي جليسة',
         about: {
           en: 'Help with washing, eating, moving and medicines, for as long as you need it. We keep your doctor informed.',
           ar: 'مساعدة في الاستحمام والطعام والحركة والأدوية ما دمت بحاجة إليها، ونُبقي طبيبك على اطلاع.',
@@ -83,7 +83,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'wounds',
         picture: 'bandage.gold',
         name: { en: 'Wounds and injections', ar: 'الجروح والحقن' },
-        also: 'nurse nursing at home ممرضة منزلية تمريض منزلي',
+        searchTerms: 'nurse nursing at home ممرضة منزلية تمريض منزلي',
         about: {
           en: 'A nurse does at your home what your doctor has prescribed, and writes down how it is healing.',
           ar: 'تنفّذ الممرضة في منزلك ما وصفه طبيبك، وتدوّن كيف يتماثل الجرح للشفاء.',
@@ -94,7 +94,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'newborn',
         picture: 'baby.teal',
         name: { en: 'Mother and baby', ar: 'الأم والطفل' },
-        also: 'newborn infant رضيع مولود حديث الولادة',
+        searchTerms: 'newborn infant رضيع مولود حديث الولادة',
         about: {
           en: 'For the first weeks: bathing, feeding, sleeping, and all that you would like to ask.',
           ar: 'للأسابيع الأولى: الاستحمام والرضاعة والنوم وكل ما تودّين السؤال عنه.',

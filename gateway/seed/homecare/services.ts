@@ -1,5 +1,5 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { tileIn, type Tile } from '../pages/pictures.ts';
+import { toTileName, type TileName } from '../pages/pictures.ts';
 
 /** Who comes. People of one kind do all that is theirs in one visit. */
 export type Team = 'nurse' | 'carer' | 'therapist';
@@ -7,10 +7,10 @@ export type Team = 'nurse' | 'carer' | 'therapist';
 export interface HomecareService {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
-  picture: Tile;
+  picture: TileName;
   name: LocalizedText;
   /** What else people call it. */
-  also: string;
+  searchTerms: string;
   minutes: number;
   /** In the market's currency, and what it costs otherwise. */
   price: number;
@@ -90,9 +90,9 @@ export const homecareServices: readonly HomecareService[] = rows
     return {
       id: id!,
       sessions: severalSessions[id!] ?? 1,
-      picture: tileIn(picture),
+      picture: toTileName(picture),
       name: { en: en!, ar: ar! },
-      also: alsoCalled[id!] ?? '',
+      searchTerms: alsoCalled[id!] ?? '',
       minutes: Number(minutes),
       price: Number(price),
       fullPrice: Number(fullPrice),

@@ -15,7 +15,7 @@ function arc([longitude, latitude]: Point, km: number, from: number, to: number)
 const palm: Point = [55.133, 25.119];
 
 /** Ground that the atlas leaves out or draws too small: islands, and what has been won from the sea. */
-export const grounds: Point[][] = [
+export const landAreas: Point[][] = [
   // Abu Dhabi's main island.
   [
     [54.312, 24.464],

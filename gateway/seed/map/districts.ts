@@ -135,7 +135,7 @@ export function kilometres(
 }
 
 /** The quarter that a point belongs to; none in the desert and at sea. */
-export function districtAt(latitude: number, longitude: number) {
+export function findDistrict(latitude: number, longitude: number) {
   const distances = districts.map(district => ({
     district,
     away: kilometres(district, { latitude, longitude }),

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { FeatureCollection, MultiPolygon } from 'geojson';
 import { merge } from 'topojson-client';
 import type { GeometryCollection, Polygon, Topology } from 'topojson-specification';
-import { grounds, type Point } from './coast.ts';
+import { landAreas, type Point } from './coast.ts';
 import { districts } from './districts.ts';
 import { roads } from './roads.ts';
 
@@ -48,7 +48,7 @@ const collection = (features: FeatureCollection['features']): FeatureCollection 
 export const shapes = {
   land: async () => {
     drawn ??= drawLand();
-    const shapes = [await drawn, ...grounds.map(toPolygon)];
+    const shapes = [await drawn, ...landAreas.map(toPolygon)];
     return collection(shapes.map(geometry => ({ type: 'Feature', properties: {}, geometry })));
   },
   roads: (language: 'en' | 'ar') =>

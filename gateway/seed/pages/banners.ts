@@ -1,8 +1,8 @@
 import type { LocalizedText } from '../../refusals.ts';
-import type { Sign, Tint } from './pictures.ts';
+import type { IconName, Tint } from './pictures.ts';
 
 interface Banner {
-  icon: Sign;
+  icon: IconName;
   tint: Tint;
   title: LocalizedText;
   text: LocalizedText;

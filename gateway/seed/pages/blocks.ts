@@ -1,15 +1,15 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { banners, type BannerName } from './banners.ts';
-import { groundOf, type Tint } from './pictures.ts';
+import { getBannerColors, type Tint } from './pictures.ts';
 import type { Tile } from './tiles.ts';
 
 /** What a page needs to know to be written down. */
-export interface Reader {
+export interface PageContext {
   origin: string;
   language: 'en' | 'ar';
   country: 'AE' | 'SA';
 }
-export type Block = (reader: Reader) => Record<string, unknown>;
+export type Block = (reader: PageContext) => Record<string, unknown>;
 
 const link = (path: string) => `onevelmo://${path}`;
 
@@ -57,7 +57,7 @@ function offerOf(days?: number) {
   };
 }
 
-export const slidesOf = (names: readonly BannerName[], { origin, language }: Reader) =>
+export const slidesOf = (names: readonly BannerName[], { origin, language }: PageContext) =>
   names.map(name => {
     const { title, text: words, link: path, tint, offerDays } = banners[name];
     return {
@@ -66,7 +66,7 @@ export const slidesOf = (names: readonly BannerName[], { origin, language }: Rea
       subTitle: words[language],
       mobileLink: link(path),
       mobile: { url: `${origin}/static/banners/${name}.${language}.svg` },
-      ...groundOf(tint),
+      ...getBannerColors(tint),
       ...offerOf(offerDays),
     };
   });
@@ -108,7 +108,7 @@ export const cards =
   });
 
 /** "{origin}" in it is the gateway's address. */
-export const text =
+export const htmlBlock =
   (html: LocalizedText): Block =>
   ({ origin, language }) => ({
     __component: 'block.html',
@@ -128,7 +128,7 @@ export const quickLinks =
   });
 
 /** Blocks whose content the application fetches itself. */
-export const finding =
+export const dynamicBlock =
   (
     kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
     title?: LocalizedText,

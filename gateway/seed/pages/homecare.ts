@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
-import { careAtHome } from './tiles.ts';
+import { homecareTiles } from './tiles.ts';
 
 /** Services that an editor has put together, as they are offered where somebody is. */
 const offered =
@@ -19,7 +19,7 @@ export const homecareHome = {
     grid(
       'six-in-one',
       'peach',
-      careAtHome,
+      homecareTiles,
       { en: 'What can we do for you?', ar: 'كيف يمكننا رعايتك؟' },
       'home-care/services',
     ),

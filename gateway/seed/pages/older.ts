@@ -1,19 +1,19 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { doctors } from '../doctors/doctors.ts';
 import { banners, type BannerName } from './banners.ts';
-import type { Reader } from './blocks.ts';
-import { groundOf } from './pictures.ts';
-import { specialities } from './tiles.ts';
+import type { PageContext } from './blocks.ts';
+import { getBannerColors } from './pictures.ts';
+import { specialityTiles } from './tiles.ts';
 
 /** A page in the form that editors wrote before there were sections. */
-type Template = (reader: Reader) => Record<string, unknown>[];
+type Template = (reader: PageContext) => Record<string, unknown>[];
 
-const banner = (name: BannerName, { origin, language }: Reader) => ({
+const banner = (name: BannerName, { origin, language }: PageContext) => ({
   id: name,
   name: banners[name].title[language],
   subTitle: banners[name].text[language],
   imageMobile: `${origin}/static/banners/${name}.${language}.svg`,
-  ...groundOf(banners[name].tint),
+  ...getBannerColors(banners[name].tint),
 });
 
 const words = {
@@ -49,7 +49,7 @@ const today: Template = reader => {
       title: say(words.about),
       viewAll: true,
       showTitle: true,
-      items: specialities.map(({ icon, title, link }) => ({
+      items: specialityTiles.map(({ icon, title, link }) => ({
         id: icon,
         categoryName: say(title),
         imageMobile: `${origin}/static/tiles/${icon}.green.svg`,

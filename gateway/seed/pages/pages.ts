@@ -1,19 +1,19 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { cards, carousel, finding, grid, header, posters, quickLinks, text, type Block } from './blocks.ts';
+import { cards, carousel, dynamicBlock, grid, header, posters, quickLinks, htmlBlock, type Block } from './blocks.ts';
 import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
 import { products } from './products.ts';
 import { childrensCards, heartCards, heartWarning, vaccinations } from './texts.ts';
 import {
-  afterPackage,
-  atPartners,
-  goodToKnow,
-  partnerKinds,
-  waysToADoctor,
-  businessUnits,
-  specialities,
-  yourThings,
+  packageBookedTiles,
+  partnerPackageTiles,
+  quickLinkTiles,
+  partnerCategoryTiles,
+  doctorTiles,
+  businessUnitTiles,
+  specialityTiles,
+  accountTiles,
 } from './tiles.ts';
 
 interface Page {
@@ -36,16 +36,16 @@ export const pages: Record<string, Page> = {
     title: { en: 'Home', ar: 'الرئيسية' },
     blocks: [
       header(['now', 'heart', 'children', 'video']),
-      finding('activities', nextForYou),
+      dynamicBlock('activities', nextForYou),
       careBanner,
-      grid('three-in-one', 'teal', waysToADoctor, seeADoctor),
-      grid('eight-in-one', 'green', specialities, findADoctor, allSpecialities),
-      grid('business-units', 'peach', businessUnits),
-      finding('health-feed', undefined, 'health-profile/dashboard'),
-      finding('my-doctors'),
+      grid('three-in-one', 'teal', doctorTiles, seeADoctor),
+      grid('eight-in-one', 'green', specialityTiles, findADoctor, allSpecialities),
+      grid('business-units', 'peach', businessUnitTiles),
+      dynamicBlock('health-feed', undefined, 'health-profile/dashboard'),
+      dynamicBlock('my-doctors'),
       products('collection', 'top-deals', offers, 'Large'),
       carousel('promotional-banner', ['checkUps', 'family', 'today']),
-      grid('six-in-one', 'gold', yourThings, { en: 'For you', ar: 'لك' }),
+      grid('six-in-one', 'gold', accountTiles, { en: 'For you', ar: 'لك' }),
     ],
   },
   epharmacy: pharmacyHome,
@@ -53,21 +53,21 @@ export const pages: Record<string, Page> = {
   teleconsultation: {
     title: { en: 'Doctors', ar: 'الأطباء' },
     blocks: [
-      grid('eight-in-one', 'green', specialities, findADoctor, allSpecialities),
+      grid('eight-in-one', 'green', specialityTiles, findADoctor, allSpecialities),
       carousel('hero-carousel', ['now', 'soonest', 'children', 'heart']),
-      finding('my-doctors'),
-      finding('clinics-near-by', clinics, 'doctor-consultation/clinic-list'),
-      grid('three-in-one', 'teal', waysToADoctor, seeADoctor),
-      finding('new-doctors', newHere),
-      quickLinks(goodToKnow),
+      dynamicBlock('my-doctors'),
+      dynamicBlock('clinics-near-by', clinics, 'doctor-consultation/clinic-list'),
+      grid('three-in-one', 'teal', doctorTiles, seeADoctor),
+      dynamicBlock('new-doctors', newHere),
+      quickLinks(quickLinkTiles),
     ],
   },
   carevia: {
     title: { en: 'Partner packages', ar: 'باقات الشركاء' },
     blocks: [
       header(['heart']),
-      grid('three-in-one', 'gold', partnerKinds),
-      grid('six-in-one', 'teal', atPartners, checkUpsAtPartners, 'carevia/packages'),
+      grid('three-in-one', 'gold', partnerCategoryTiles),
+      grid('six-in-one', 'teal', partnerPackageTiles, checkUpsAtPartners, 'carevia/packages'),
     ],
   },
   heart: {
@@ -76,21 +76,21 @@ export const pages: Record<string, Page> = {
       carousel('hero-carousel', ['pressure']),
       cards({ en: 'Good for your heart', ar: 'ما يفيد قلبك' }, heartCards),
       products('category', '711', { en: 'Measure it at home', ar: 'قِس ضغطك في البيت' }),
-      text(heartWarning),
+      htmlBlock(heartWarning),
     ],
   },
   children: {
     title: { en: 'Healthy children', ar: 'أطفال بصحة جيدة' },
     blocks: [
       header(['vaccination', 'heart'], 'Sand #F2EADA'),
-      text(vaccinations),
+      htmlBlock(vaccinations),
       cards({ en: 'We’re here for you', ar: 'نحن هنا من أجلك' }, childrensCards),
       products('category', '51', { en: 'For your baby', ar: 'لطفلك' }, 'Large'),
     ],
   },
   'package-booked': {
     title: { en: 'Your package', ar: 'باقتك' },
-    blocks: [posters(afterPackage)],
+    blocks: [posters(packageBookedTiles)],
   },
   deals: {
     title: { en: 'Pharmacy offers', ar: 'عروض الصيدلية' },

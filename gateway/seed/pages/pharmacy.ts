@@ -1,9 +1,9 @@
 import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
-import { deliveries, offers, type OfferName } from '../pharmacy/offers.ts';
+import { deliveryOffers, offers, type OfferName } from '../pharmacy/offers.ts';
 import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
-import { products, savedProducts, WHOLE } from './products.ts';
+import { products, savedProducts, ALL_PRODUCTS_PREFIX } from './products.ts';
 import { shopTiles } from './tiles.ts';
 
 interface Item {
@@ -66,9 +66,9 @@ const delivery: Block = ({ origin, language }) => ({
   __component: 'banner.express-banner',
   name: { en: 'Delivery to your door', ar: 'التوصيل إلى باب منزلك' }[language],
   expressImageMobile: `${origin}/static/offers/express.${language}.svg`,
-  expressDeepLink: `online-pharmacy${deliveries.express.link}`,
+  expressDeepLink: `online-pharmacy${deliveryOffers.express.link}`,
   standardImageMobile: `${origin}/static/offers/standard.${language}.svg`,
-  standardDeepLink: `online-pharmacy${deliveries.standard.link}`,
+  standardDeepLink: `online-pharmacy${deliveryOffers.standard.link}`,
 });
 
 /** Invites people to bring friends. */
@@ -99,17 +99,17 @@ export const pharmacyHome = {
 };
 
 /** The page for "shelf-2" shows that shelf row by row, the one for "brand-501" the products of a maker. */
-export function pharmacyPart(slug: string) {
+export function getShelfOrBrandPage(slug: string) {
   const [kind, id] = slug.split('-');
   if (kind === 'brand') {
     const maker = makers.find(known => known.id === id);
-    return maker && { title: maker.name, blocks: [products('brand', WHOLE + maker.id, maker.name, 'Large')] };
+    return maker && { title: maker.name, blocks: [products('brand', ALL_PRODUCTS_PREFIX + maker.id, maker.name, 'Large')] };
   }
   const shelf = kind === 'shelf' && whole.find(known => known.id === id);
   return (
     shelf && {
       title: shelf.name,
-      blocks: shelf.below.map(({ id: part, name }) => products('category', part, name, 'Large')),
+      blocks: shelf.children.map(({ id: part, name }) => products('category', part, name, 'Large')),
     }
   );
 }

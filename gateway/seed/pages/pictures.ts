@@ -25,20 +25,20 @@ const tints = {
 export type Tint = keyof typeof tints;
 
 /** One of the icon set's signs by its present name, and a picture that shows it on a ground of its tint. */
-export type Sign = keyof typeof signs;
-export type Tile = `${Sign}.${Tint}`;
+export type IconName = keyof typeof signs;
+export type TileName = `${IconName}.${Tint}`;
 
 /** The colours in which the application writes over such a picture. */
-export const groundOf = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][2] });
+export const getBannerColors = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][2] });
 
 const fileOf = (icon: string) => join(process.cwd(), 'node_modules/lucide-static/icons', `${icon}.svg`);
 
 /** A sign, or a picture, in a table that is written as text: a misspelt one ends the gateway at its start. */
 export function signIn(cell = '') {
   if (!existsSync(fileOf(cell))) throw new Error(`There is no sign "${cell}".`);
-  return cell as Sign;
+  return cell as IconName;
 }
-export function tileIn(cell = '') {
+export function toTileName(cell = '') {
   const [icon, tint = ''] = cell.split('.');
   if (!(tint in tints)) throw new Error(`There is no tint for "${cell}".`);
   return `${signIn(icon)}.${tint as Tint}` as const;
@@ -69,7 +69,7 @@ export async function tilePicture(name: string) {
 const inks: Record<string, string | undefined> = { grey: neutral._300, gold: gold.dark, red: red._700 };
 
 /** A sign alone: "apple", or "apple.grey". */
-export async function signPicture(name: string) {
+export async function iconPicture(name: string) {
   const [icon = '', ink = ''] = name.split('.');
   const sign = /^[a-z\d-]+$/.test(icon) && (await signOf(icon));
   if (!sign) return undefined;

@@ -17,7 +17,7 @@ export const savedProducts: Block = ({ language }) => ({
 });
 
 /** Before the id of a brand: the row has all that is of it. Any other row of a brand is only an offer. */
-export const WHOLE = 'whole-';
+export const ALL_PRODUCTS_PREFIX = 'whole-';
 
 /** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
 export const products =

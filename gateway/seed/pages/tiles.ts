@@ -1,22 +1,22 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { partnerCategories, partnerPackages } from '../partnerPackages.ts';
-import { signIn, type Sign } from './pictures.ts';
+import { signIn, type IconName } from './pictures.ts';
 
 export interface Tile {
-  icon: Sign;
+  icon: IconName;
   title: LocalizedText;
   link: string;
 }
 
-const tile = (icon: Sign, en: string, ar: string, link: string): Tile => ({
+const tile = (icon: IconName, en: string, ar: string, link: string): Tile => ({
   icon,
   title: { en, ar },
   link,
 });
-const speciality = (icon: Sign, en: string, ar: string, slug: string) =>
+const speciality = (icon: IconName, en: string, ar: string, slug: string) =>
   tile(icon, en, ar, `doctor-consultation/s/${slug}`);
 
-export const specialities = [
+export const specialityTiles = [
   speciality('stethoscope', 'General medicine', 'الطب العام', 'general-medicine'),
   speciality('baby', 'Pediatrics', 'طب الأطفال', 'pediatrics'),
   speciality('sun', 'Skin', 'الأمراض الجلدية', 'dermatology'),
@@ -28,7 +28,7 @@ export const specialities = [
 ];
 
 /** The business units of the group. */
-export const businessUnits = [
+export const businessUnitTiles = [
   tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
@@ -36,12 +36,12 @@ export const businessUnits = [
 ];
 
 /** What somebody may want who has just bought a package. */
-export const afterPackage = [
+export const packageBookedTiles = [
   tile('heart-pulse', 'My health profile', 'ملفي الصحي', 'health-profile/dashboard'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
 ];
 
-export const waysToADoctor = [
+export const doctorTiles = [
   tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list?mode=video'),
   tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
@@ -54,7 +54,7 @@ export const shopTiles = [
   tile('sparkles', 'Skin advisor', 'مستشار البشرة', 'core/skinAi'),
 ];
 
-export const yourThings = [
+export const accountTiles = [
   tile('user-round', 'My profile', 'ملفي الشخصي', 'core/myProfile'),
   tile('users', 'Family', 'العائلة', 'core/profile/managefamilymembers'),
   tile('shield-check', 'Insurance', 'التأمين', 'core/insurance'),
@@ -64,14 +64,14 @@ export const yourThings = [
 ];
 
 /** Four of them are drawn. */
-export const goodToKnow = [
+export const quickLinkTiles = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
   tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
   tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
   tile('wind', 'Breathe', 'تنفّس', 'core/breathingExercise?exerciseId='),
 ];
 
-export const careAtHome = [
+export const homecareTiles = [
   tile('droplet', 'Blood tests', 'فحوصات الدم', 'home-care/services/blood'),
   tile('syringe', 'Vaccines', 'اللقاحات', 'home-care/services/vaccines'),
   tile('droplets', 'Drips', 'المحاليل الوريدية', 'home-care/services/drips'),
@@ -81,10 +81,10 @@ export const careAtHome = [
 ];
 
 const ofPartners = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' } as const;
-export const partnerKinds = partnerCategories.map(({ id, name }) =>
+export const partnerCategoryTiles = partnerCategories.map(({ id, name }) =>
   tile(ofPartners[id], name.en, name.ar, `carevia/packages?id=${id}`),
 );
 
-export const atPartners = partnerPackages.map(({ id, picture, name }) =>
+export const partnerPackageTiles = partnerPackages.map(({ id, picture, name }) =>
   tile(signIn(picture.split('.', 1)[0]), name.en, name.ar, `carevia/packages/p/package/${id}`),
 );

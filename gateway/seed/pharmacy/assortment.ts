@@ -1,7 +1,7 @@
 import { makers, type Maker } from './brands.ts';
-import { chance } from './chance.ts';
+import { stableRandom } from './stableRandom.ts';
 import { kinds } from './kinds.ts';
-import { cells, sizesOf } from './rows.ts';
+import { splitRow, toProducts } from './rows.ts';
 import type { Shelf } from './ware.ts';
 
 const table = kinds
@@ -9,7 +9,7 @@ const table = kinds
   .split('\n')
   .map(row => {
     const [, shelfId = '', rest = ''] = /^(\d+) (.*)$/.exec(row)!;
-    const [en = '', ar = '', sizes = '', why = '', whyArabic = '', marks = '', sorts = ''] = cells(rest);
+    const [en = '', ar = '', sizes = '', why = '', whyArabic = '', marks = '', sorts = ''] = splitRow(rest);
     const titles = sorts
       ? sorts.split(', ').map(sort => {
           const [name, arabic] = sort.split('=');
@@ -21,13 +21,13 @@ const table = kinds
 
 /** Marks for a product: some are reduced, come in packs or are running out. */
 function marksFor(line: string) {
-  const offer = chance(line, 9) === 0 ? `-${10 + 5 * chance(line, 4)}` : '';
-  const pack = !offer && chance(`pack ${line}`, 8) === 0 ? 'bundle' : '';
-  const supply = ['out', 'low', 'low', 'low'][chance(`supply ${line}`, 32)] ?? '';
+  const offer = stableRandom(line, 9) === 0 ? `-${10 + 5 * stableRandom(line, 4)}` : '';
+  const pack = !offer && stableRandom(`pack ${line}`, 8) === 0 ? 'bundle' : '';
+  const supply = ['out', 'low', 'low', 'low'][stableRandom(`supply ${line}`, 32)] ?? '';
   return `${offer} ${pack} ${supply}`;
 }
 
-const fillsArea = ({ fills }: Maker, shelfId: string) => fills?.areas.split(' ').includes(shelfId[0]!);
+const fillsArea = ({ standardRange }: Maker, shelfId: string) => standardRange?.shelfIds.split(' ').includes(shelfId[0]!);
 
 /** What every maker of its kind has, so that lists are as long as in a real shop. */
 export function assortment(shelfCalled: (id: string) => Shelf) {
@@ -40,7 +40,7 @@ export function assortment(shelfCalled: (id: string) => Shelf) {
           places[shelfId] = (places[shelfId] ?? 99) + 1;
           const line = shelfId + places[shelfId];
           const row = [...title, ...rest, `${marks} ${marksFor(line)}`] as string[];
-          return sizesOf(row, line, maker, shelfCalled(shelfId), maker.fills!.level);
+          return toProducts(row, line, maker, shelfCalled(shelfId), maker.standardRange!.priceFactor);
         }),
       ),
   );

@@ -4,12 +4,12 @@ import type { LocalizedText } from '../../refusals.ts';
 export interface Maker {
   id: string;
   name: LocalizedText;
-  dye: keyof typeof packageColors;
-  sign: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
+  color: keyof typeof packageColors;
+  logo: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
   /** Shown where the pharmacy presents brands. */
   isPromoted: boolean;
   /** The top shelves on which it has every usual product, and how dear these are compared with others. */
-  fills?: { areas: string; level: number };
+  standardRange?: { shelfIds: string; priceFactor: number };
 }
 
 /** English name | Arabic name | dye | sign | promoted */
@@ -69,13 +69,13 @@ export const makers: Maker[] = (rows + houses)
   .trim()
   .split('\n')
   .map((row, index) => {
-    const [en = '', ar = '', dye, sign, promoted, areas, level] = row.split('|').map(part => part.trim());
+    const [en = '', ar = '', dye, sign, promoted, shelfIds, level] = row.split('|').map(part => part.trim());
     return {
       id: `${501 + index}`,
       name: { en, ar },
-      dye: dye as Maker['dye'],
-      sign: sign as Maker['sign'],
+      color: dye as Maker['color'],
+      logo: sign as Maker['logo'],
       isPromoted: promoted === 'promoted',
-      fills: areas ? { areas, level: Number(level) } : undefined,
+      standardRange: shelfIds ? { shelfIds, priceFactor: Number(level) } : undefined,
     };
   });

@@ -1,7 +1,7 @@
 import { makers } from './brands.ts';
-import { chance } from './chance.ts';
-import { cells, sizesOf } from './rows.ts';
-import type { Shelf, Ware } from './ware.ts';
+import { stableRandom } from './stableRandom.ts';
+import { splitRow, toProducts } from './rows.ts';
+import type { Shelf, Product } from './ware.ts';
 
 /** Maker | English | Arabic | size price | purpose in English | in Arabic */
 const rows = `
@@ -13,11 +13,11 @@ Safirio | Contact lenses for astigmatism | عدسات لاصقة للاستجم�
 const powers = ['0.00', '-1.00', '-1.50', '-2.00', '-2.50', '-3.00', '-4.00', '-5.50', '+1.00', '+2.00'];
 
 /** Each power has a sku of its own, and may be gone when others are there. */
-const withPowers = (lens: Ware): Ware => ({
+const withPowers = (lens: Product): Product => ({
   ...lens,
   powers: powers.map((power, place) => {
     const sku = `${lens.sku}${String(place).padStart(2, '0')}`;
-    return { ...lens, sku, power, supply: chance(sku, 7) ? 'plenty' : 'out' };
+    return { ...lens, sku, power, supply: stableRandom(sku, 7) ? 'plenty' : 'out' };
   }),
 });
 
@@ -26,7 +26,7 @@ export const lenses = (shelf: Shelf) =>
     .trim()
     .split('\n')
     .flatMap((row, index) => {
-      const [maker, ...rest] = cells(row);
+      const [maker, ...rest] = splitRow(row);
       const by = makers.find(({ name }) => name.en === maker)!;
-      return sizesOf([...rest, 'as:carton'], `${shelf.id}${90 + index}`, by, shelf).map(withPowers);
+      return toProducts([...rest, 'as:carton'], `${shelf.id}${90 + index}`, by, shelf).map(withPowers);
     });

@@ -1,53 +1,53 @@
 import type { packageColors } from '../../../src/base/theme/packageColors.ts';
 import type { LocalizedText } from '../../refusals.ts';
-import type { Ware } from './ware.ts';
+import type { Product } from './ware.ts';
 
 interface Offer {
   title: LocalizedText;
   text: LocalizedText;
-  dye: keyof typeof packageColors;
+  color: keyof typeof packageColors;
   /** The products that it is about. */
-  choose: (ware: Ware) => boolean;
+  isIncluded: (ware: Product) => boolean;
   /** A link of the pharmacy, without its family. */
   link: string;
 }
 
-const under = (id: string) => (ware: Ware) => ware.shelf.id.startsWith(id);
+const under = (id: string) => (ware: Product) => ware.shelf.id.startsWith(id);
 
 const seed = {
   deals: {
     title: { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' },
     text: { en: 'Up to 30% off', ar: 'خصم يصل إلى 30%' },
-    dye: 'emerald',
-    choose: ({ reduction }) => reduction > 0,
+    color: 'emerald',
+    isIncluded: ({ reduction }) => reduction > 0,
     link: '/lp/deals',
   },
   sun: {
     title: { en: 'Ready for the sun?', ar: 'هل استعددت للشمس؟' },
     text: { en: 'Care before and after', ar: 'عناية قبلها وبعدها' },
-    dye: 'sun',
-    choose: under('32'),
+    color: 'sun',
+    isIncluded: under('32'),
     link: '/c/32',
   },
   baby: {
     title: { en: 'All for the little one', ar: 'كل ما يحتاجه الصغير' },
     text: { en: 'Nappies, care, first food', ar: 'حفاضات وعناية وطعام أول' },
-    dye: 'lagoon',
-    choose: under('5'),
+    color: 'lagoon',
+    isIncluded: under('5'),
     link: '/c/5',
   },
   vitamins: {
     title: { en: 'Vitamins for every day', ar: 'فيتامينات لكل يوم' },
     text: { en: 'Small things that help', ar: 'أشياء صغيرة تفيدك' },
-    dye: 'olive',
-    choose: under('21'),
+    color: 'olive',
+    isIncluded: under('21'),
     link: '/c/21',
   },
   basics: {
     title: { en: 'Pellio Basics', ar: 'بيليو بيسكس' },
     text: { en: 'Good care, small prices', ar: 'عناية جيدة بأسعار بسيطة' },
-    dye: 'mint',
-    choose: ({ maker }) => maker.name.en === 'Pellio Basics',
+    color: 'mint',
+    isIncluded: ({ maker }) => maker.name.en === 'Pellio Basics',
     link: '/brand/501',
   },
 } satisfies Record<string, Offer>;
@@ -57,19 +57,19 @@ export type OfferName = keyof typeof seed;
 export const offers: Record<OfferName, Offer> = seed;
 
 /** How soon it comes: where riders are out all day, and where not. */
-export const deliveries = {
+export const deliveryOffers = {
   express: {
     title: { en: 'Here today', ar: 'يصلك اليوم' },
     text: { en: 'Within a few hours', ar: 'خلال ساعات قليلة' },
-    dye: 'mint',
-    choose: ({ collections }) => collections.includes('essential'),
+    color: 'mint',
+    isIncluded: ({ collections }) => collections.includes('essential'),
     link: '/c/72',
   },
   standard: {
     title: { en: 'Here tomorrow', ar: 'يصلك غدًا' },
     text: { en: 'Wherever you live', ar: 'أينما كنت' },
-    dye: 'pearl',
-    choose: ({ collections }) => collections.includes('essential'),
+    color: 'pearl',
+    isIncluded: ({ collections }) => collections.includes('essential'),
     link: '/home-delivery',
   },
 } satisfies Record<string, Offer>;

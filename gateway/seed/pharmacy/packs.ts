@@ -1,12 +1,12 @@
 import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import { neutral } from '../../../src/base/theme/colors.ts';
 import type { Maker } from './brands.ts';
-import type { Form, Ware } from './ware.ts';
+import type { Form, Product } from './ware.ts';
 
 const { black, white } = neutral;
 
 /** Each maker's mark, in a square of 20. */
-const signs: Record<Maker['sign'], string> = {
+const signs: Record<Maker['logo'], string> = {
   leaf: 'M3 17C2 8 8 2 18 2c0 10-5 15-12 14l-2 3-1-2Z',
   drop: 'M10 1c5 6 7 9 7 12a7 7 0 0 1-14 0c0-3 2-6 7-12Z',
   sun: 'M10 5a5 5 0 1 1 0 10 5 5 0 0 1 0-10ZM9 0h2v3H9ZM9 17h2v3H9ZM0 9h3v2H0ZM17 9h3v2h-3Z',
@@ -139,8 +139,8 @@ function broken(title: string) {
 }
 
 /** A ware's pack, in a square of 200. It stands at the bottom. */
-export function packOf({ maker, title, form }: Pick<Ware, 'maker' | 'title' | 'form'>) {
-  const [main, print] = packageColors[maker.dye];
+export function drawPack({ maker, title, form }: Pick<Product, 'maker' | 'title' | 'form'>) {
+  const [main, print] = packageColors[maker.color];
   const lines = broken(title.en);
   const label: Pack['label'] = (y, width, isOnMain = false) => {
     const ink = isOnMain
@@ -150,7 +150,7 @@ export function packOf({ maker, title, form }: Pick<Ware, 'maker' | 'title' | 'f
         : main;
     const small = lines.map((line, index) => words(line, y + 42 + index * 9, width, 8, ink, 400)).join('');
     return (
-      `<path transform="translate(92 ${y}) scale(.8)" d="${signs[maker.sign]}" fill="${ink}"/>` +
+      `<path transform="translate(92 ${y}) scale(.8)" d="${signs[maker.logo]}" fill="${ink}"/>` +
       words(maker.name.en, y + 31, width, 15, ink) +
       small
     );
@@ -160,6 +160,6 @@ export function packOf({ maker, title, form }: Pick<Ware, 'maker' | 'title' | 'f
 }
 
 /** What the drawings of packs share. */
-export const lights = `<defs><linearGradient id="round"><stop stop-color="${white}" stop-opacity=".05"/><stop offset=".2" stop-color="${white}" stop-opacity=".4"/><stop offset=".45" stop-color="${white}" stop-opacity="0"/><stop offset="1" stop-color="${black}" stop-opacity=".28"/></linearGradient></defs>`;
+export const packGradients = `<defs><linearGradient id="round"><stop stop-color="${white}" stop-opacity=".05"/><stop offset=".2" stop-color="${white}" stop-opacity=".4"/><stop offset=".45" stop-color="${white}" stop-opacity="0"/><stop offset="1" stop-color="${black}" stop-opacity=".28"/></linearGradient></defs>`;
 
-export const markOf = ({ sign }: Maker) => signs[sign];
+export const getLogoPath = ({ logo }: Maker) => signs[logo];

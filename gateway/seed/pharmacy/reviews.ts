@@ -12,7 +12,7 @@ export const reviewers: LocalizedText[] = [
 ];
 
 /** What people say of nearly everything. */
-export const readyReviews: { stars: number; title: LocalizedText; text?: LocalizedText }[] = [
+export const sampleReviews: { stars: number; title: LocalizedText; text?: LocalizedText }[] = [
   {
     stars: 5,
     title: { en: 'Does what it says', ar: 'يؤدي ما يعد به' },

@@ -14,7 +14,7 @@ const bestSellers = {
 };
 
 /** The rows under the cart and under an order that has just been placed, as text. */
-export const recommended = JSON.stringify([
+export const recommendationRows = JSON.stringify([
   {
     title: { en: 'Often forgotten', ar: 'كثيرًا ما يُنسى' },
     type: 'collection',

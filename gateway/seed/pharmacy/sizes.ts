@@ -19,7 +19,7 @@ const units: Record<string, [en: string, ar: ArabicForms]> = {
 const measures: Record<string, string> = { ml: 'مل', g: 'غ' };
 
 /** The size of a pack as people read it: "24 tablets", "M". Nothing for what comes in one size only. */
-export function sizeCalled(label: string): LocalizedText | undefined {
+export function getSizeLabel(label: string): LocalizedText | undefined {
   if (label === '-') return undefined;
   const [count = '', unit = ''] = label.split(' ');
   if (measures[unit]) return { en: label, ar: `${count} ${measures[unit]}` };

@@ -1,17 +1,17 @@
 import type { LocalizedText } from '../../refusals.ts';
 import type { Maker } from './brands.ts';
-import type { Sign } from '../pages/pictures.ts';
+import type { IconName } from '../pages/pictures.ts';
 
 export interface Shelf {
   id: string;
   name: LocalizedText;
   /** What people type who call it otherwise. */
-  also: string;
+  searchTerms: string;
   level: number;
   /** Its sign, for the top levels. */
-  icon: Sign;
+  icon: IconName;
   parent?: Shelf;
-  below: Shelf[];
+  children: Shelf[];
   /** What packs on a lowest one look like, unless they say otherwise. */
   form?: Form;
 }
@@ -36,10 +36,10 @@ export type Form =
 /** Sets of products that the pharmacy has put together. */
 export type Collection = 'best' | 'essential' | 'trend' | 'new';
 
-export interface Ware {
+export interface Product {
   sku: string;
   /** The same for all sizes of a product. */
-  line: string;
+  variantGroupId: string;
   maker: Maker;
   title: LocalizedText;
   purpose: LocalizedText;
@@ -61,11 +61,11 @@ export interface Ware {
   /** The number for its bar code, where the sku has letters. */
   digits?: string;
   /** The cart never takes it: it says so, or leaves it out. */
-  trial?: 'refused' | 'left out';
+  cartFault?: 'refused' | 'left out';
   /** Riders take so many on one way: what is beyond that comes by van. One more is free with them. */
-  perRide?: number;
+  maxPerRide?: number;
   /** Lenses come in several powers, each with a sku of its own. */
-  powers?: Ware[];
+  powers?: Product[];
   /** The power of this lens. */
   power?: string;
 }

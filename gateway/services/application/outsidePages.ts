@@ -1,10 +1,10 @@
 import type { Service } from '../../routers.ts';
 import { answerFields } from '../../promises/outside.ts';
 
-/** Takes what only pages outside this repository send. */
-export const outsidePages: Service = ({ anyone }, at) => {
+/** Answers requests that only pages outside this repository send. */
+export const outsidePages: Service = ({ anyone }, endpoints) => {
   for (const request of Object.keys(answerFields)) {
     const [method = '', path] = request.split(' ');
-    anyone[method.toLowerCase() as keyof typeof anyone](at.CATEGORY_MENU_DATA_URL + path, () => ({}));
+    anyone[method.toLowerCase() as keyof typeof anyone](endpoints.CATEGORY_MENU_DATA_URL + path, () => ({}));
   }
 };

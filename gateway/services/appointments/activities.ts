@@ -24,8 +24,8 @@ import { orderSteps } from '../../seed/activities.ts';
 const HOUR = 60 * 60_000;
 const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
 
-/** What is still to be sent of an order, and what the warehouse lacks of it. */
-const itemsOf = (call: PatientCall, order: ShopOrder) =>
+/** The products of an order that still have to be delivered, and which of them the warehouse lacks. */
+const getItems = (call: PatientCall, order: ShopOrder) =>
   getOrderLines(call, order).map(({ sku, name, qty }) => ({
     sku,
     name,
@@ -33,32 +33,32 @@ const itemsOf = (call: PatientCall, order: ShopOrder) =>
     isMissing: !!order.missing?.includes(sku),
   }));
 
-/** What is paid at the desk: at hospitals, and in Saudi Arabia everywhere. */
-function dueAtDesk({ country }: PatientCall, shown: Appointment) {
-  const said = (url: ExtensionUrlWithField<'valueString'>) => getExtension(shown.extension, url);
-  const fee = said('paymentAmount');
-  const isAtDesk =
-    !isVideoVisit(shown) && (country === 'SA' || getFacilityType(shown).toLowerCase() !== 'clinic');
-  return isAtDesk && said('paymentCompleted') !== 'true' && Number(fee) > 0 ? fee : undefined;
+/** The amount that the patient has to pay at the reception: at hospitals, and in Saudi Arabia at clinics, too. */
+function getAmountDueAtReception({ country }: PatientCall, visit: Appointment) {
+  const getText = (url: ExtensionUrlWithField<'valueString'>) => getExtension(visit.extension, url);
+  const fee = getText('paymentAmount');
+  const isPaidAtReception =
+    !isVideoVisit(visit) && (country === 'SA' || getFacilityType(visit).toLowerCase() !== 'clinic');
+  return isPaidAtReception && getText('paymentCompleted') !== 'true' && Number(fee) > 0 ? fee : undefined;
 }
 
 function visitCard(call: PatientCall, booking: Appointment) {
-  const shown = toAnswer(call, booking);
-  const doctor = getParticipant(shown, 'Practitioner')!;
+  const visit = toAnswer(call, booking);
+  const doctor = getParticipant(visit, 'Practitioner')!;
   const picture = getExtension(doctor.extension, 'practitionerProfileUrl');
   return {
     type: 'Appointment',
     id: booking.id,
     date: booking.start,
-    status: getExtension(shown.extension, 'bookingStatus'),
-    displayStatus: getExtension(shown.extension, 'bookingStatusDisplay'),
+    status: getExtension(visit.extension, 'bookingStatus'),
+    displayStatus: getExtension(visit.extension, 'bookingStatusDisplay'),
     appointmentType: isVideoVisit(booking) ? 'Video Consultation' : 'In-Person',
-    dueThere: dueAtDesk(call, shown),
+    dueThere: getAmountDueAtReception(call, visit),
     doctorName: doctor.display,
     specialization: getExtension(doctor.extension, 'department'),
     doctorProfileURL: picture,
     doctorProfileURLMobile: picture,
-    userName: getParticipant(shown, 'Patient')?.display,
+    userName: getParticipant(visit, 'Patient')?.display,
   };
 }
 
@@ -68,23 +68,23 @@ const partsOfDay: Record<Exclude<Period, 'NIGHT'>, LocalizedText> = {
   EVENING: { en: 'evening', ar: 'مساءً' },
 };
 
-/** A night belongs to the day on which it ends. So that nobody takes it for the next one, it names both. */
-function nightTo({ translate }: PatientCall, date: string) {
+/** A night belongs to the day on which it ends. The text names both days, to avoid misunderstandings. */
+function describeNight({ translate }: PatientCall, date: string) {
   const format = new Intl.DateTimeFormat(translate({ en: 'en', ar: 'ar' }), {
     weekday: 'long',
     timeZone: 'UTC',
   });
-  const [from, to] = [24 * HOUR, 0].map(before => format.format(Date.parse(date) - before));
+  const [from, to] = [24 * HOUR, 0].map(offset => format.format(Date.parse(date) - offset));
   return translate({ en: `night from ${from} to ${to}`, ar: `ليلًا بين ${from} و${to}` });
 }
 
-/** A visit at home. By the number of its booking one finds it, and its payment. */
+/** A visit at home. The booking's id leads to its details and its payment. */
 function careCard(call: PatientCall, visit: Appointment) {
   const { state, translate, url } = call;
   const { extension } = visit;
-  const said = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url);
-  const id = said('bookingId')!;
-  const { date, period: name } = state.careBookings[id]!.visits.find(one => one.id === visit.id)!;
+  const getText = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url);
+  const id = getText('bookingId')!;
+  const { date, period: name } = state.careBookings[id]!.visits.find(candidate => candidate.id === visit.id)!;
   const period = name as Period;
   const services = getExtension(extension, 'services') ?? [];
   return {
@@ -92,9 +92,9 @@ function careCard(call: PatientCall, visit: Appointment) {
     id: visit.id,
     bookingId: id,
     date,
-    schedule: period === 'NIGHT' ? nightTo(call, date) : translate(partsOfDay[period]),
-    status: said('bookingStatus'),
-    displayStatus: said('bookingStatusDisplay'),
+    schedule: period === 'NIGHT' ? describeNight(call, date) : translate(partsOfDay[period]),
+    status: getText('bookingStatus'),
+    displayStatus: getText('bookingStatusDisplay'),
     imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
     userName: getParticipant(visit, 'Patient')?.display,
     orderDetails: {
@@ -115,7 +115,7 @@ function orderCard(call: PatientCall, order: ShopOrder) {
     ...(order.prescription
       ? { type: 'Prescription', erxId: order.erxId, rxOrder: true, listOfProducts: items }
       : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: isOnPrescription(order) }),
-    // The order's own id is in its details.
+    // The id of the order itself is in `orderDetails`.
     id: `D${order.id}`,
     status,
     displayStatus: translate(title),
@@ -135,40 +135,40 @@ function orderCard(call: PatientCall, order: ShopOrder) {
   };
 }
 
-/** Who brings it. */
+/** The person who delivers orders. */
 const rider = { employeeName: { en: 'Imran', ar: 'عمران' }, employeeContact: '+971500000000' };
 
 const noSuchOrder = () => refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
 const isDelivered = (step: number) => step === orderSteps.length - 1;
 
-/** What somebody waits for: the coming visits of the family, orders and results. */
-export const activities: Service = ({ patients }, at) => {
-  patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
+/** Current activities of the family: coming visits, and orders that aren't delivered yet. */
+export const activities: Service = ({ patients }, endpoints) => {
+  patients.get(endpoints.BASE_URL + endpoints.VELMO_APPOINTMENT_ORDER, call => {
     const isWanted = (patientId: string) =>
       call.query.allProfiles === 'true' || patientId === call.account.patientId;
     const isComing = ({ status, end }: Appointment) => status !== 'fulfilled' && Date.parse(end!) > call.now;
-    const atDoctors = bookingsOf(call).filter(booking => !isCancelled(booking) && isComing(booking));
-    const atHome = getCareVisits(call).filter(
+    const doctorVisits = bookingsOf(call).filter(booking => !isCancelled(booking) && isComing(booking));
+    const homeVisits = getCareVisits(call).filter(
       ({ extension }) => getExtension(extension, 'flag') === 'UPCOMING',
     );
-    const visits = [...atDoctors, ...atHome]
+    const visits = [...doctorVisits, ...homeVisits]
       .filter(booking => isWanted(patientOf(booking)))
       .sort((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
-      .map(booking => (atHome.includes(booking) ? careCard : visitCard)(call, booking));
+      .map(booking => (homeVisits.includes(booking) ? careCard : visitCard)(call, booking));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
       .map(order => orderCard(call, order));
     return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
   });
 
-  const orderCalled = (call: PatientCall) => {
+  const getRequestedOrder = (call: PatientCall) => {
     const order = ordersOf(call).find(({ id }) => id === call.pathParams.orderId);
     if (!order) throw noSuchOrder();
     return order;
   };
-  patients.get(at.BASE_URL + at.CANCELLED_ORDER_DETAILS(':orderId'), call => {
-    const order = orderCalled(call);
-    const items = itemsOf(call, order);
+  patients.get(endpoints.BASE_URL + endpoints.CANCELLED_ORDER_DETAILS(':orderId'), call => {
+    const order = getRequestedOrder(call);
+    const items = getItems(call, order);
     return {
       body: {
         orderId: order.id,
@@ -177,27 +177,27 @@ export const activities: Service = ({ patients }, at) => {
       },
     };
   });
-  patients.put(at.BASE_URL + at.CANCEL_ORDER_ITEM(':orderId'), call => {
-    const order = orderCalled(call);
+  patients.put(endpoints.BASE_URL + endpoints.CANCEL_ORDER_ITEM(':orderId'), call => {
+    const order = getRequestedOrder(call);
     cancelOrder(call, order, Array.isArray(call.body) ? call.body : []);
-    const isOver = !ordersOf(call).some(({ id }) => id === order.id);
+    const isOrderCancelled = !ordersOf(call).some(({ id }) => id === order.id);
     return {
       message: call.translate(
-        isOver
+        isOrderCancelled
           ? { en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }
           : { en: 'We’re sending you the rest.', ar: 'سنرسل إليك باقي الطلب.' },
       ),
     };
   });
 
-  patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
-    const { orderNumbers: wanted = [] } = getBody<{ orderNumbers?: { orderNo?: string }[] }>(call);
-    // All packages of an order are on their way together.
-    const found = ordersOf(call).filter(({ id }) =>
-      wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),
+  patients.post(endpoints.BASE_URL + endpoints.TRACK_ORDERS, call => {
+    const { orderNumbers = [] } = getBody<{ orderNumbers?: { orderNo?: string }[] }>(call);
+    // All packages of an order have the same status.
+    const orders = ordersOf(call).filter(({ id }) =>
+      orderNumbers.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),
     );
     return {
-      data: found.map(order => ({
+      data: orders.map(order => ({
         trackingDetails:
           order.step === 3 ? { ...rider, employeeName: call.translate(rider.employeeName) } : {},
         orderStatus: orderSteps.map(({ title }, index) => {
@@ -215,17 +215,17 @@ export const activities: Service = ({ patients }, at) => {
     };
   });
 
-  patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
+  patients.get(`${endpoints.BASE_URL}${endpoints.PRESCRIPTION_ORDER}:erxId`, call => {
     const order = ordersOf(call).find(({ id, erxId }) => [`T${id}`, erxId].includes(call.pathParams.erxId));
     if (!order) throw noSuchOrder();
-    // Only orders by prescription are told of here. Those from the cart are tracked like any other.
+    // Only orders for a prescription have details here. Orders from the cart are tracked like any others.
     if (!order.prescription) return {};
     const { translate } = call;
     return {
       type: 'Prescription',
       delivery_details: { addressType: 'Home', address: translate(order.address) },
       pharmacy_details: getPharmacy(call),
-      // Nobody knows what it costs before the pharmacists have read it.
+      // The price isn't known before the pharmacists have read the prescription.
       payments: order.prescription.amount
         ? [
             {

@@ -24,25 +24,25 @@ import { getCareVisits, getCarePackages } from '../../homecare/careAppointments.
 import { placePreorders } from '../../pharmacy/orderMedicines.ts';
 import { isDocumentExpired } from '../../patientRecord.ts';
 
-const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
+const isSlotLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
 const isTrue = (booking: Appointment, url: ExtensionUrlWithField<'valueString'>) =>
   getExtension(booking.extension, url) === 'true';
 
-/** The doctor, the clinic and the way to see them, as the id of a time begins with them. By video no clinic counts. */
-function placeOf({ slot }: Appointment) {
-  const [doctor, clinic, way] = slot?.[0]?.reference?.split('-') ?? [];
-  return [doctor, way, way !== 'V' && clinic].join();
+/** The doctor, the mode and the clinic, from the id of the slot. For video visits, the clinic doesn't matter. */
+function getDoctorAndPlace({ slot }: Appointment) {
+  const [doctor, clinic, mode] = slot?.[0]?.reference?.split('-') ?? [];
+  return [doctor, mode, mode !== 'V' && clinic].join();
 }
 
-/** Moves a visit. All but its time stays, whatever was sent: above all its price, and who pays it. */
-function move(call: PatientCall, booking: Appointment, wanted: Appointment): Appointment {
+/** Moves a visit to another time. Ignores all other fields of the request, such as the price and the payer. */
+function move(call: PatientCall, booking: Appointment, request: Appointment): Appointment {
   if (isCancelled(booking)) throw cannotBeMoved('cancelled');
   if (isPast(booking, call.now)) throw cannotBeMoved('over');
-  if (placeOf(wanted) !== placeOf(booking)) throw slotIsTaken();
-  // The same move again: its answer was lost.
-  if (wanted.slot?.[0]?.reference === booking.slot?.[0]?.reference) return booking;
-  const isReferral = getExtension(wanted.extension, 'isReferral');
-  const moved = withExtensions({ ...booking, slot: wanted.slot }, toExtensions({ isReferral }));
+  if (getDoctorAndPlace(request) !== getDoctorAndPlace(booking)) throw slotIsTaken();
+  // The same request again: the first answer was lost.
+  if (request.slot?.[0]?.reference === booking.slot?.[0]?.reference) return booking;
+  const isReferral = getExtension(request.extension, 'isReferral');
+  const moved = withExtensions({ ...booking, slot: request.slot }, toExtensions({ isReferral }));
   const { id, start, end } = getRequestedSlot(call, moved, booking);
   release(call, booking);
   call.state.takenSlots.push(id);
@@ -51,52 +51,52 @@ function move(call: PatientCall, booking: Appointment, wanted: Appointment): App
 
 function change(call: PatientCall) {
   const booking = getBooking(call);
-  const wanted = getBody<Appointment>(call);
+  const request = getBody<Appointment>(call);
   const { state } = call;
-  const keep = (changed: Appointment) => {
+  const save = (changed: Appointment) => {
     state.appointments[booking.id!] = changed;
     return toAnswer(call, changed);
   };
 
-  if (wanted.status === 'cancelled') {
-    const cancelled = cancel(call, booking, isLost(call, booking));
-    return keep({ ...cancelled, cancelationReason: booking.cancelationReason ?? wanted.cancelationReason });
+  if (request.status === 'cancelled') {
+    const cancelled = cancel(call, booking, isSlotLost(call, booking));
+    return save({ ...cancelled, cancelationReason: booking.cancelationReason ?? request.cancelationReason });
   }
-  // After a payment the application asks whether the time is still held.
-  if (isTrue(wanted, 'checkAndUpdateAppointment')) {
-    if (isCancelled(booking) || isLost(call, booking)) throw slotIsTaken();
+  // After a payment, the app checks whether the slot is still held.
+  if (isTrue(request, 'checkAndUpdateAppointment')) {
+    if (isCancelled(booking) || isSlotLost(call, booking)) throw slotIsTaken();
     return toAnswer(call, booking);
   }
-  return keep(
-    wanted.slot?.length ? move(call, booking, wanted) : withExtensions(booking, wanted.extension ?? []),
+  return save(
+    request.slot?.length ? move(call, booking, request) : withExtensions(booking, request.extension ?? []),
   );
 }
 
-/** A new time for an appointment that is paid and whose own time is lost: the money goes along. */
-function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
-  // The same request again: its answer was lost.
-  const standing = Object.values(call.state.appointments).find(
-    one =>
-      !isCancelled(one) &&
-      getExtension(one.extension, 'appointmentId') === paidId &&
-      one.slot?.[0]?.reference === wanted.slot?.[0]?.reference,
+/** Books a new time for a paid appointment whose slot was lost. The payment moves to the new appointment. */
+function bookReplacement(call: PatientCall, request: Appointment, paidId: string) {
+  // The same request again: the first answer was lost.
+  const existing = Object.values(call.state.appointments).find(
+    booking =>
+      !isCancelled(booking) &&
+      getExtension(booking.extension, 'appointmentId') === paidId &&
+      booking.slot?.[0]?.reference === request.slot?.[0]?.reference,
   );
-  if (standing) return standing;
-  const paid = getBooking({ ...call, pathParams: { id: paidId } });
-  if (wanted.slot?.[0]?.reference === paid.slot?.[0]?.reference) throw slotIsTaken();
-  const booked = book(call, wanted, getRequestedSlot(call, wanted, paid));
+  if (existing) return existing;
+  const paidBooking = getBooking({ ...call, pathParams: { id: paidId } });
+  if (request.slot?.[0]?.reference === paidBooking.slot?.[0]?.reference) throw slotIsTaken();
+  const booked = book(call, request, getRequestedSlot(call, request, paidBooking));
   const isMoved = movePayments(call.state, paidId, booked.id!);
-  if (!isLost(call, paid)) release(call, paid);
-  call.state.appointments[paidId] = { ...paid, status: 'cancelled' };
+  if (!isSlotLost(call, paidBooking)) release(call, paidBooking);
+  call.state.appointments[paidId] = { ...paidBooking, status: 'cancelled' };
   return (call.state.appointments[booked.id!] = withExtensions(
     booked,
     toExtensions({ paymentCompleted: `${isMoved}` }),
   ));
 }
 
-/** Says that the patient's ID has expired: a video consultation needs a valid one. */
-function saidOfDocument({ state, now, translate }: PatientCall, wanted: Appointment) {
-  const patient = state.patients[patientOf(wanted)];
+/** A warning if the patient's ID has expired: a video consultation needs a valid one. */
+function getExpiryWarning({ state, now, translate }: PatientCall, request: Appointment) {
+  const patient = state.patients[patientOf(request)];
   if (!patient || !isDocumentExpired(patient, now)) return [];
   const IDExpiryMessage = translate({
     en: 'This ID has expired. Please update it before a video consultation.',
@@ -105,24 +105,24 @@ function saidOfDocument({ state, now, translate }: PatientCall, wanted: Appointm
   return toExtensions({ isIdExpired: true, IDExpiryMessage });
 }
 
-/** Prices, books, lists and changes appointments. */
-export const appointments: Service = ({ patients }, at) => {
-  const address = at.BASE_URL + at.APPOINTMENT_URL;
+/** Prices, bookings, lists and changes of appointments. */
+export const appointments: Service = ({ patients }, endpoints) => {
+  const address = endpoints.BASE_URL + endpoints.APPOINTMENT_URL;
 
   patients.post(address, call => {
-    const wanted = getBody<Appointment>(call);
-    const isQuestion = isTrue(wanted, 'getPreBookingAppointmentCharges');
-    const known = !isQuestion && findRepeatedBooking(call, wanted);
-    if (known) return toAnswer(call, known);
-    const paidId = getExtension(wanted.extension, 'appointmentId');
-    if (paidId) return toAnswer(call, bookInstead(call, wanted, paidId));
-    const slot = getRequestedSlot(call, wanted);
-    if (isQuestion) {
+    const request = getBody<Appointment>(call);
+    const isPriceRequest = isTrue(request, 'getPreBookingAppointmentCharges');
+    const existing = !isPriceRequest && findRepeatedBooking(call, request);
+    if (existing) return toAnswer(call, existing);
+    const paidId = getExtension(request.extension, 'appointmentId');
+    if (paidId) return toAnswer(call, bookReplacement(call, request, paidId));
+    const slot = getRequestedSlot(call, request);
+    if (isPriceRequest) {
       holdSlot(call, slot.id);
-      const answer = { ...wanted, participant: getParticipants(call, wanted) };
-      return withExtensions(answer, [...priceOf(call, wanted, slot), ...saidOfDocument(call, wanted)]);
+      const answer = { ...request, participant: getParticipants(call, request) };
+      return withExtensions(answer, [...priceOf(call, request, slot), ...getExpiryWarning(call, request)]);
     }
-    return toAnswer(call, book(call, wanted, slot));
+    return toAnswer(call, book(call, request, slot));
   });
 
   patients.get(address, call => {
@@ -148,12 +148,15 @@ export const appointments: Service = ({ patients }, at) => {
   });
   patients.put(`${address}/:id`, change);
 
-  patients.get(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/cancelReasons`, ({ translate }) => ({
-    data: [
-      { en: 'I can’t come at that time', ar: 'لا يناسبني الوقت' },
-      { en: 'I feel better', ar: 'أشعر بتحسن' },
-      { en: 'I chose another doctor', ar: 'اخترت طبيبًا آخر' },
-      { en: 'Booked by mistake', ar: 'حجزت بالخطأ' },
-    ].map(reason => ({ description: translate(reason), active: 'true' })),
-  }));
+  patients.get(
+    `${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/cancelReasons`,
+    ({ translate }) => ({
+      data: [
+        { en: 'I can’t come at that time', ar: 'لا يناسبني الوقت' },
+        { en: 'I feel better', ar: 'أشعر بتحسن' },
+        { en: 'I chose another doctor', ar: 'اخترت طبيبًا آخر' },
+        { en: 'Booked by mistake', ar: 'حجزت بالخطأ' },
+      ].map(reason => ({ description: translate(reason), active: 'true' })),
+    }),
+  );
 };

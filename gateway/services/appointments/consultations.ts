@@ -8,15 +8,15 @@ import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { orderMedicines, placePreorders } from '../../pharmacy/orderMedicines.ts';
 import type { Medicine } from '../../seed/medicines.ts';
-import { keepCareFeedback } from '../homecare/careFeedback.ts';
+import { saveCareFeedback } from '../homecare/careFeedback.ts';
 
 const labTests: LocalizedText[] = [
   { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
   { en: 'Vitamin D', ar: 'فيتامين د' },
 ];
 
-/** The appointment of an encounter: their ids differ by a letter. */
-function visitOf(call: PatientCall, encounterId: string) {
+/** The appointment of an encounter. The encounter's id is the appointment's id after the letter "E". */
+function getVisit(call: PatientCall, encounterId: string) {
   const booking = getBooking({ ...call, pathParams: { id: encounterId.replace(/^E/, '') } });
   return {
     booking,
@@ -24,14 +24,16 @@ function visitOf(call: PatientCall, encounterId: string) {
   };
 }
 
-function medicationOf({ translate }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
+function toMedicationRequest({ translate }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
   const { name, description, dose, frequency, duration, instruction, quantity } = medicine;
-  const text = (url: string, words?: LocalizedText | string) =>
-    words ? [{ url, valueString: typeof words === 'string' ? words : translate(words) }] : [];
+  const toTextExtension = (url: string, text?: LocalizedText | string) =>
+    text ? [{ url, valueString: typeof text === 'string' ? text : translate(text) }] : [];
   const dosage = {
     text: translate(name),
     tabletDescription: description && translate(description),
-    timing: { extension: [...text('frequency', frequency), ...text('duration', duration)] },
+    timing: {
+      extension: [...toTextExtension('frequency', frequency), ...toTextExtension('duration', duration)],
+    },
     doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: translate(dose[1]) } }],
   };
   return {
@@ -42,22 +44,22 @@ function medicationOf({ translate }: PatientCall, medicine: Medicine, id: string
     subject: {},
     dosageInstruction: [dosage],
     extension: [
-      // These two are always there: the records find the second one by its place.
+      // These two extensions are always present: the records page finds the second one by its position.
       { url: 'eRxNo', valueString: quantity ? '-' : `7${id.replace(/\D/g, '').slice(0, 6)}` },
       { url: 'foodIntake', valueString: instruction ? translate(instruction) : '' },
-      ...text('quantity', quantity),
+      ...toTextExtension('quantity', quantity),
       { url: 'isNonMed', valueBoolean: !!quantity },
     ],
   };
 }
 
-/** What a doctor has written after a visit. Before it is over there is nothing. */
-export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[] {
+/** What the doctor has written after a visit. Empty until the visit is over. */
+export function getVisitSummary(call: PatientCall, encounterId: string): BundleEntry[] {
   const { state, translate } = call;
-  const { booking, isOver } = visitOf(call, encounterId);
+  const { booking, isOver } = getVisit(call, encounterId);
   if (!isOver) return [];
   placePreorders(call);
-  const ordered = state.prescriptionOrders[encounterId];
+  const orders = state.prescriptionOrders[encounterId];
   const isValid = !isExpired(call, booking);
   const encounter = {
     resourceType: 'Encounter' as const,
@@ -67,22 +69,22 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
     appointment: [{ reference: booking.id, type: 'Appointment' }],
     extension: [
       { url: 'orderPrescription', valueBoolean: isValid && !findCurrentOrder(call, booking) },
-      { url: 'orderLabTest', valueBoolean: isValid && !ordered?.labTests },
+      { url: 'orderLabTest', valueBoolean: isValid && !orders?.labTests },
       { url: 'isExpired', valueBoolean: !isValid },
     ],
   };
-  const written = (words: LocalizedText) => ({ text: translate(words) });
+  const toText = (text: LocalizedText) => ({ text: translate(text) });
   return [
     encounter,
     { resourceType: 'Patient' as const, id: patientOf(booking) },
     ...getPrescribedMedicines(call, booking).map((medicine, index) =>
-      medicationOf(call, medicine, `${encounterId}-M${index + 1}`),
+      toMedicationRequest(call, medicine, `${encounterId}-M${index + 1}`),
     ),
-    { resourceType: 'Condition' as const, subject: {}, code: written(getDoctorsNote(call, booking)) },
+    { resourceType: 'Condition' as const, subject: {}, code: toText(getDoctorsNote(call, booking)) },
     ...labTests.map((test): DiagnosticReport => ({
       resourceType: 'DiagnosticReport',
       status: 'registered',
-      code: written(test),
+      code: toText(test),
     })),
   ].map(resource => ({ resource }));
 }
@@ -93,25 +95,25 @@ interface LabTestOrder {
   content?: { labOrders?: string };
 }
 
-const notPossible = () =>
+const cannotBeOrdered = () =>
   refuse(412, { en: 'This can’t be ordered any more.', ar: 'لم يعد بالإمكان طلب ذلك.' });
 
-/** What happens around a visit: arriving, what the doctor writes, and ordering it. */
-export const consultations: Service = ({ patients }, at) => {
-  patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
-    const { booking } = visitOf(call, call.pathParams.id!);
+/** Checking in for a visit, reading what the doctor has written, and ordering the prescribed medicines and tests. */
+export const consultations: Service = ({ patients }, endpoints) => {
+  patients.put(`${endpoints.BASE_URL}${endpoints.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
+    const { booking } = getVisit(call, call.pathParams.id!);
     if (getExtension(toAnswer(call, booking).extension, 'checkIn') !== 'true')
       throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
     call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
     return { id: call.pathParams.id };
   });
 
-  patients.get(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/:id`, call => ({
+  patients.get(`${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/prescription/:id`, call => ({
     resourceType: 'Bundle',
-    entry: summaryOf(call, call.pathParams.id!),
+    entry: getVisitSummary(call, call.pathParams.id!),
   }));
 
-  patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
+  patients.post(endpoints.BASE_URL + endpoints.ORDER_PRESCRIPTION, call => {
     const { userId, userRecordQmxId, address } = getBody<{
       userId: string;
       userRecordQmxId: string;
@@ -119,9 +121,9 @@ export const consultations: Service = ({ patients }, at) => {
     }>(call);
     if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     const encounterId = String(userRecordQmxId).split('-')[0]!;
-    const { booking, isOver } = visitOf(call, encounterId);
-    if (!address?.id || !isOver || isExpired(call, booking)) throw notPossible();
-    // The same order again is the same order: its answer was lost.
+    const { booking, isOver } = getVisit(call, encounterId);
+    if (!address?.id || !isOver || isExpired(call, booking)) throw cannotBeOrdered();
+    // If the same order is sent again, `orderMedicines` returns the first order: its answer was lost.
     const orderId = orderMedicines(call, booking, address.id);
     if (!orderId) throw refuse(400, { en: 'Please choose a saved address.', ar: 'يرجى اختيار عنوان محفوظ.' });
     const orders = (call.state.prescriptionOrders[encounterId] ??= {});
@@ -129,25 +131,25 @@ export const consultations: Service = ({ patients }, at) => {
     return { orderId };
   });
 
-  patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
+  patients.post(endpoints.BASE_URL + endpoints.NOTIFICATION_PRODUCE_LABTEST, call => {
     const sent = getBody<LabTestOrder>(call);
     const { resourceId, address, content } = sent;
-    const { booking, isOver } = visitOf(call, `E${resourceId}`);
-    if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
+    const { booking, isOver } = getVisit(call, `E${resourceId}`);
+    if (!address?.id || !content?.labOrders || !isOver) throw cannotBeOrdered();
     const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
-    // The same order again is the same order. What the doctor has added since is ordered as well.
-    const before = orders.labTests as LabTestOrder | undefined;
-    const known = before?.content?.labOrders ?? '';
-    if (!known.includes(content.labOrders)) {
-      const labOrders = [known, content.labOrders].filter(Boolean).join(',');
-      orders.labTests = { ...sent, ...before, content: { labOrders } };
+    // The same request again doesn't create another order. Tests that the doctor has added since are ordered as well.
+    const earlierOrder = orders.labTests as LabTestOrder | undefined;
+    const orderedTests = earlierOrder?.content?.labOrders ?? '';
+    if (!orderedTests.includes(content.labOrders)) {
+      const labOrders = [orderedTests, content.labOrders].filter(Boolean).join(',');
+      orders.labTests = { ...sent, ...earlierOrder, content: { labOrders } };
     }
     return { message: 'accepted' };
   });
 
-  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
+  patients.post(endpoints.BASE_URL + endpoints.USER_COMMON_SERVICE_FEEDBACK, call => {
     const answers = getBody<{ feedbackType?: string }[]>(call);
-    if (answers[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    if (answers[0]?.feedbackType === 'HOMECARE') return saveCareFeedback(call);
     call.state.feedback.push(...answers);
     return { message: 'saved' };
   });

@@ -12,27 +12,27 @@ import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
 
 const folder = '/static/documents/';
-const MOST_BYTES = 5_000_000;
+const MAX_BYTES = 5_000_000;
 
 const bundle = (resources: object[]) => ({
   resourceType: 'Bundle',
   entry: resources.map(resource => ({ resource })),
 });
 
-/** An appointment of the account that asks; anybody else's is refused. */
+/** Returns the id of an appointment of this account, and refuses those of other accounts. */
 const checkAppointment = (call: PatientCall, id = '') => getBooking({ ...call, pathParams: { id } }).id!;
 
-const documentsAt = ({ state }: PatientCall, appointmentId: string) =>
+const getDocuments = ({ state }: PatientCall, appointmentId: string) =>
   Object.values(state.documents).filter(document => document.appointmentId === appointmentId);
 
-function documentCalled(call: PatientCall, id = '') {
+function getDocument(call: PatientCall, id = '') {
   const document = call.state.documents[id];
   if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
   checkAppointment(call, document.appointmentId);
   return document;
 }
 
-export const addressOf = ({ url }: Call, { key }: { key: string }) => url.origin + folder + key;
+export const getDocumentUrl = ({ url }: Call, { key }: { key: string }) => url.origin + folder + key;
 
 const toReference = (call: PatientCall, document: PatientDocument) => ({
   resourceType: 'DocumentReference',
@@ -42,13 +42,13 @@ const toReference = (call: PatientCall, document: PatientDocument) => ({
   type: { coding: [{ display: document.type }] },
   content: [
     {
-      attachment: { url: addressOf(call, document), title: document.title },
+      attachment: { url: getDocumentUrl(call, document), title: document.title },
       extension: [{ url: 'fileType', valueString: document.kind }],
     },
   ],
 });
 
-/** Documents as the newer list shows them: a record for all that were confirmed together. */
+/** Documents in the newer format: documents that were confirmed together become one record. */
 function toGroups(call: PatientCall, documents: PatientDocument[]) {
   const groups = new Map<string, PatientDocument[]>();
   for (const document of documents) {
@@ -56,20 +56,20 @@ function toGroups(call: PatientCall, documents: PatientDocument[]) {
   }
   return [...groups.values()].map(members => {
     const { id, title, type, date } = members[0]!.group!;
-    const told = { recordType: type, documentTitle: title, noOfDocs: `${members.length}` };
+    const groupDetails = { recordType: type, documentTitle: title, noOfDocs: `${members.length}` };
     return {
       resourceType: 'DocumentReference',
       id,
       date,
       content: members.map(member => ({
-        attachment: { contentType: member.kind, url: addressOf(call, member) },
+        attachment: { contentType: member.kind, url: getDocumentUrl(call, member) },
       })),
-      extension: Object.entries(told).map(([url, display]) => ({ url, valueCoding: { display } })),
+      extension: Object.entries(groupDetails).map(([url, display]) => ({ url, valueCoding: { display } })),
     };
   });
 }
 
-function keep(call: PatientCall) {
+function saveDocument(call: PatientCall) {
   const { now, state } = call;
   const body = getBody<DocumentReference>(call);
   const appointmentId = checkAppointment(call, getExtension(body.extension, 'appointmentId'));
@@ -80,7 +80,7 @@ function keep(call: PatientCall) {
       en: 'This file can’t be read. Please choose another.',
       ar: 'تتعذّر قراءة هذا الملف. يرجى اختيار ملف آخر.',
     });
-  if (Buffer.byteLength(data, 'base64') > MOST_BYTES)
+  if (Buffer.byteLength(data, 'base64') > MAX_BYTES)
     throw refuse(413, { en: 'Files can be up to 5 MB.', ar: 'الحد الأقصى لحجم الملف 5 ميغابايت.' });
   const id = randomUUID();
   const date = new Date(now).toISOString();
@@ -89,21 +89,25 @@ function keep(call: PatientCall) {
   return toReference(call, state.documents[id]);
 }
 
-/** Puts uploaded documents before the doctor: as one record, or in the older form each under its own name. */
+/** Confirms uploaded documents for the doctor: as one group, or in the older format each with its own name. */
 function submit(call: PatientCall) {
   const { identifier, entry = [] } = getBody<Bundle<DocumentReference>>(call);
   const isGroup = identifier?.value === 'PatientV2';
   const date = new Date(call.now).toISOString();
-  const told = (name: string) => identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
+  const getField = (name: string) =>
+    identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
   const shared = {
     id: randomUUID(),
-    title: told('documentTitle'),
-    type: told('documentType'),
-    // A prescription has a day of its own.
-    date: told('dateOfPrescription') || date,
+    title: getField('documentTitle'),
+    type: getField('documentType'),
+    // Prescriptions have their own date.
+    date: getField('dateOfPrescription') || date,
   };
-  const named = entry.map(({ resource }) => ({ resource, document: documentCalled(call, resource?.id) }));
-  for (const { resource, document } of named) {
+  const confirmedDocuments = entry.map(({ resource }) => ({
+    resource,
+    document: getDocument(call, resource?.id),
+  }));
+  for (const { resource, document } of confirmedDocuments) {
     document.title = resource?.content?.[0]?.attachment.title ?? document.title;
     document.type = resource?.type?.coding?.[0]?.display ?? shared.type;
     document.group = isGroup
@@ -113,51 +117,53 @@ function submit(call: PatientCall) {
   return {};
 }
 
-function reportOf({ service, doctor, start, ready }: VisitRecord) {
+function createReport({ service, doctor, start, ready }: VisitRecord) {
   const results = examinations[service]!.results.map(
     ({ en, found }, index) => `${en}: ${index < ready ? found : 'to follow'}`,
   );
   return createPdf([service, doctor, start.slice(0, 10), '', ...results]);
 }
 
-/** Adds reports of earlier visits to an appointment. */
-function attach(call: PatientCall) {
+/** Adds reports of past visits to an appointment. */
+function attachReports(call: PatientCall) {
   const { query, state, account, now } = call;
   const appointmentId = checkAppointment(call, query.appointmentId);
-  const wanted = (query.userRecordIds ?? '').split(',');
-  const records = state.visitRecords.filter(({ id }) => wanted.includes(id));
+  const recordIds = (query.userRecordIds ?? '').split(',');
+  const records = state.visitRecords.filter(({ id }) => recordIds.includes(id));
   if (records.some(({ patientId }) => !patientIdsOf(account).includes(patientId))) throw notYours();
   for (const record of records.filter(({ appointmentIds }) => !appointmentIds.includes(appointmentId))) {
     record.appointmentIds.push(appointmentId);
     const id = randomUUID();
-    const named = {
+    const details = {
       title: call.translate(examinations[record.service]!.name),
       type: 'Medical record',
       date: new Date(now).toISOString(),
     };
-    const data = Buffer.from(reportOf(record)).toString('base64');
-    const group = { id: randomUUID(), ...named };
-    state.documents[id] = { id, appointmentId, key: randomUUID(), kind: 'pdf', data, ...named, group };
+    const data = Buffer.from(createReport(record)).toString('base64');
+    const group = { id: randomUUID(), ...details };
+    state.documents[id] = { id, appointmentId, key: randomUUID(), kind: 'pdf', data, ...details, group };
   }
   return {};
 }
 
-/** What patients show their doctors before an appointment. */
-export const documents: Service = ({ anyone, patients }, at) => {
-  const address = at.BASE_URL + at.GET_DOCUMENTS;
+/** Documents that patients show their doctors before an appointment. */
+export const documents: Service = ({ anyone, patients }, endpoints) => {
+  const address = endpoints.BASE_URL + endpoints.GET_DOCUMENTS;
 
   patients.get(address, call => {
     const { _query, appointmentId, userType } = call.query;
-    if (_query === 'proceedToUploadedDocs') return attach(call);
-    const all = documentsAt(call, checkAppointment(call, appointmentId));
+    if (_query === 'proceedToUploadedDocs') return attachReports(call);
+    const appointmentDocuments = getDocuments(call, checkAppointment(call, appointmentId));
     return bundle(
-      userType === 'patientV2' ? toGroups(call, all) : all.map(document => toReference(call, document)),
+      userType === 'patientV2'
+        ? toGroups(call, appointmentDocuments)
+        : appointmentDocuments.map(document => toReference(call, document)),
     );
   });
-  // Documents for a visit at home belong to no appointment with a doctor.
-  patients.post(address, call => (isCareDocument(call) ? saveCareDocument(call) : keep(call)));
+  // Documents for a visit at home belong to a home care booking.
+  patients.post(address, call => (isCareDocument(call) ? saveCareDocument(call) : saveDocument(call)));
   patients.put(`${address}/:id`, call => {
-    const document = documentCalled(call, call.pathParams.id);
+    const document = getDocument(call, call.pathParams.id);
     const { content, type } = getBody<DocumentReference>(call);
     document.title = content?.[0]?.attachment?.title ?? document.title;
     document.type = type?.coding?.[0]?.display ?? document.type;
@@ -165,10 +171,10 @@ export const documents: Service = ({ anyone, patients }, at) => {
   });
   patients.delete(`${address}/:id`, call => {
     if (call.query.appointmentId === 'NA') deleteCareDocument(call);
-    else delete call.state.documents[documentCalled(call, call.pathParams.id).id];
+    else delete call.state.documents[getDocument(call, call.pathParams.id).id];
     return new Response(null, { status: 204 });
   });
-  patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);
+  patients.post(endpoints.BASE_URL + endpoints.SUBMIT_DOCUMENTS, submit);
 
   anyone.get(`${folder}:key`, ({ state, pathParams }) => {
     const record = state.visitRecords.find(({ key }) => key === pathParams.key);
@@ -176,6 +182,6 @@ export const documents: Service = ({ anyone, patients }, at) => {
     if (!record && !document)
       throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
     if (document) return answerWithFile(document.data, contentTypes[document.kind]);
-    return new Response(reportOf(record!), { headers: { 'content-type': contentTypes.pdf! } });
+    return new Response(createReport(record!), { headers: { 'content-type': contentTypes.pdf! } });
   });
 };

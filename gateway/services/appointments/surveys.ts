@@ -2,29 +2,32 @@ import { getBody, type Service } from '../../routers.ts';
 import type { LocalizedText } from '../../refusals.ts';
 import { firstPage, followUps } from '../../seed/surveys.ts';
 
-/** Only every so many bookings are followed by a survey. */
-const EVERY = 5;
+/** The survey follows only every fifth booking. */
+const SURVEY_INTERVAL = 5;
 
-/** Asks how satisfied people are, and keeps what they say. */
-export const surveys: Service = ({ patients }, at) => {
-  patients.get(`${at.NPS_URL}${at.NPS_CHECK_URL}:orderId/:event`, ({ pathParams, state, account }) => {
-    const isKnown = state.surveyAnswers.some(
-      ({ orderId, accountId }) => orderId === pathParams.orderId && accountId === account.id,
-    );
-    return { data: { isFeedback: isKnown || Number(pathParams.orderId) % EVERY !== 0 } };
-  });
+/** Asks patients for a rating, and saves their answers. */
+export const surveys: Service = ({ patients }, endpoints) => {
+  patients.get(
+    `${endpoints.NPS_URL}${endpoints.NPS_CHECK_URL}:orderId/:event`,
+    ({ pathParams, state, account }) => {
+      const isAnswered = state.surveyAnswers.some(
+        ({ orderId, accountId }) => orderId === pathParams.orderId && accountId === account.id,
+      );
+      return { data: { isFeedback: isAnswered || Number(pathParams.orderId) % SURVEY_INTERVAL !== 0 } };
+    },
+  );
 
-  patients.get(`${at.NPS_URL}${at.NPS_COMMON_GET_URL}:event`, ({ translate }) => {
-    const spoken = (words?: LocalizedText) => words && translate(words);
+  patients.get(`${endpoints.NPS_URL}${endpoints.NPS_COMMON_GET_URL}:event`, ({ translate }) => {
+    const translateOptional = (text?: LocalizedText) => text && translate(text);
     const event = ({ title, description, questions }: typeof firstPage, eventId: string) => ({
       eventId,
       title: translate(title),
-      description: spoken(description),
+      description: translateOptional(description),
       questions: questions.map((question, index) => ({
         questionId: `${eventId}.${index}`,
         questionType: question.type,
-        questionTitle: spoken(question.title),
-        questionDescription: spoken(question.description),
+        questionTitle: translateOptional(question.title),
+        questionDescription: translateOptional(question.description),
         options: question.options?.map(option => ({ optionName: translate(option) })),
       })),
     });
@@ -36,7 +39,7 @@ export const surveys: Service = ({ patients }, at) => {
     return { body: { data: [{ event: event(firstPage, 'score'), children }] } };
   });
 
-  patients.post(at.NPS_URL + at.NPS_COMMON_POST_URL, ({ body, state, account }) => {
+  patients.post(endpoints.NPS_URL + endpoints.NPS_COMMON_POST_URL, ({ body, state, account }) => {
     const { eventId, orderId, answers } = getBody<{ eventId: string; orderId: string; answers: object[] }>({
       body,
     });

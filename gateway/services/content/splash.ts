@@ -2,9 +2,9 @@ import type { Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { splashPictures } from '../../seed/splashPictures.ts';
 
-/** The pictures that the application shows while it starts, in their order. */
-export const splash: Service = (doors, at) => {
-  doors.anyone.get(at.GET_DYNAMIC_SPLASH, ({ url }) => ({
+/** The pictures that the app shows while it starts, in their order. */
+export const splash: Service = (doors, endpoints) => {
+  doors.anyone.get(endpoints.GET_DYNAMIC_SPLASH, ({ url }) => ({
     data: Object.keys(splashPictures).map(id => ({
       id,
       url: `${url.origin}/static/splash/${id}.svg`,

@@ -8,21 +8,21 @@ import { refuse, type LocalizedText } from '../../refusals.ts';
 import { getOpenQuestions } from '../../health/getOpenQuestions.ts';
 import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
-const offers: [link: string, words: LocalizedText][] = [
+const links: [link: string, words: LocalizedText][] = [
   ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
   ['onevelmo://online-pharmacy/lp/deals', { en: 'Pharmacy offers', ar: 'عروض الصيدلية' }],
   ['onevelmo://core/faq/generic', { en: 'Help centre', ar: 'مركز المساعدة' }],
 ];
 
 const networks = ['facebook', 'instagram', 'twitter', 'tiktok', 'youtube', 'snapchat'];
-const follow = (network: string): LocalizedText => {
+const getFollowText = (network: string): LocalizedText => {
   if (!networks.includes(network))
     throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
   return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
 };
 
-/** The doctor for whom a patient waits, or why the waiting room is closed. */
-function doctorOf(call: PatientCall) {
+/** The doctor for whom a patient is waiting, or the reason why the waiting room is closed. */
+function getDoctorOrReason(call: PatientCall) {
   const visit = toAnswer(call, getBooking(call));
   if (getExtension(visit.extension, 'checkIn') !== 'true')
     return { message: call.translate({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
@@ -31,15 +31,16 @@ function doctorOf(call: PatientCall) {
   return { doctor: { name: doctor?.display, picture } };
 }
 
-/** How long before a visit its patient is called back to the doctor. From then on there is no time for questions. */
-const CALLED_MS = 5 * 60_000;
-const hasTime = (call: PatientCall) => Date.parse(getBooking(call).start!) - call.now > CALLED_MS;
+/** Patients are called back to the doctor this long before the visit. After that, there is no time for more questions. */
+const CALL_BACK_MS = 5 * 60_000;
+const hasTimeForQuestions = (call: PatientCall) =>
+  Date.parse(getBooking(call).start!) - call.now > CALL_BACK_MS;
 
-/** Pages of the public website that open inside the application and lead on into it. */
+/** Pages of the public website that the app opens. Their buttons lead back into the app. */
 export const website: Service = ({ anyone, patients }) => {
-  const buttons = (say: (words: LocalizedText) => string) =>
-    offers.map(([link, words]) => `<a href="#" data-link="${link}">${say(words)}</a>`).join('\n');
-  // Inside the application's own browser messages go to this object, in a frame to the page around it.
+  const buttons = (translate: (words: LocalizedText) => string) =>
+    links.map(([link, text]) => `<a href="#" data-link="${link}">${translate(text)}</a>`).join('\n');
+  // In the app's web view, messages go to this object. In a browser's frame, they go to the page around it.
   const script = `<script>
     const application = window.ReactNativeWebView ?? { postMessage: link => parent.postMessage(link, '*') };
     for (const button of document.querySelectorAll('[data-link]'))
@@ -57,7 +58,7 @@ export const website: Service = ({ anyone, patients }) => {
     page(
       translate,
       translate({ en: 'Follow us', ar: 'تابعنا' }),
-      `<p>${translate(follow(pathParams.network!))}</p>`,
+      `<p>${translate(getFollowText(pathParams.network!))}</p>`,
     ),
   );
 
@@ -72,16 +73,16 @@ export const website: Service = ({ anyone, patients }) => {
     ),
   );
 
-  const visits = '/website/:market/doctor-consultation/appointments/:id';
-  anyone.get(`${visits}/waitingroom`, ({ translate }) =>
+  const visitsUrl = '/website/:market/doctor-consultation/appointments/:id';
+  anyone.get(`${visitsUrl}/waitingroom`, ({ translate }) =>
     page(translate, translate({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${visits}/visit`, call => ({
-    ...getWaitingRoom(call, doctorOf),
-    questions: hasTime(call) ? getOpenQuestions(call) : undefined,
+  patients.get(`${visitsUrl}/visit`, call => ({
+    ...getWaitingRoom(call, getDoctorOrReason),
+    questions: hasTimeForQuestions(call) ? getOpenQuestions(call) : undefined,
   }));
-  // The doctor has ended the call.
-  patients.post(`${visits}/visit`, call => {
+  // Ends the video call, as the doctor would.
+  patients.post(`${visitsUrl}/visit`, call => {
     const visit = getBooking(call);
     if (!isCancelled(visit)) {
       const end = new Date(call.now).toISOString();

@@ -4,34 +4,34 @@ import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
 import { clinicPicture } from '../../seed/doctors/buildings.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
-import { pageOf } from './doctors.ts';
+import { getPage } from './doctors.ts';
 
-function clinicCalled({ country }: VisitorCall, id?: string) {
+function getClinic({ country }: VisitorCall, id?: string) {
   const clinic = clinics.find(
-    known => known.country === country && (known.id === id || known.facilityId === id),
+    candidate => candidate.country === country && (candidate.id === id || candidate.facilityId === id),
   );
   if (!clinic) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
   return clinic;
 }
 
-/** Clinics and hospitals, the nearest first. */
-export const clinicsService: Service = (doors, at) => {
-  const { visitors } = doors;
-  serveDrawings(doors, 'clinics', clinicPicture);
-  visitors.get(at.BASE_URL + at.CLINIC_DETAILS, call => {
+/** Clinics and hospitals, with the nearest first. */
+export const clinicsService: Service = (routers, endpoints) => {
+  const { visitors } = routers;
+  serveDrawings(routers, 'clinics', clinicPicture);
+  visitors.get(endpoints.BASE_URL + endpoints.CLINIC_DETAILS, call => {
     const kind = call.query.facilityType?.toLowerCase();
-    const here = clinics
+    const clinicItems = clinics
       .filter(({ country }) => country === call.country)
       .filter(clinic => !kind || clinic.kind.toLowerCase() === kind)
       .map(clinic => clinicItem(call, clinic));
-    here.sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
-    return { data: pageOf(call, here), totalSearchHits: here.length };
+    clinicItems.sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
+    return { data: getPage(call, clinicItems), totalSearchHits: clinicItems.length };
   });
-  visitors.get(`${at.BASE_URL}${at.CLINIC_DETAILS}:id`, call => ({
-    data: clinicItem(call, clinicCalled(call, call.pathParams.id)),
+  visitors.get(`${endpoints.BASE_URL}${endpoints.CLINIC_DETAILS}:id`, call => ({
+    data: clinicItem(call, getClinic(call, call.pathParams.id)),
   }));
-  visitors.get(at.BASE_URL + at.CMS_CLINIC_DETAILS, call => {
-    const clinic = clinicCalled(call, call.query.facilityId);
+  visitors.get(endpoints.BASE_URL + endpoints.CMS_CLINIC_DETAILS, call => {
+    const clinic = getClinic(call, call.query.facilityId);
     return {
       data: { facilityDetails: { qmxId: clinic.id, facilityAttributes: clinicAttributes(call, clinic) } },
     };

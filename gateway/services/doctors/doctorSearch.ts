@@ -7,40 +7,40 @@ import type { Service, VisitorCall } from '../../routers.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import type { HealthPackage } from '../../seed/packages.ts';
-import { doctorList, pageOf } from './doctors.ts';
+import { doctorList, getPage } from './doctors.ts';
 
-/** "doctorHisId:D1001:startTime:2026-01-01$,2026-01-30:..." */
-function wantedSlots({ query }: VisitorCall) {
-  const wanted = Object.fromEntries(parseQuery(query.q).map(({ key, values }) => [key, values]));
-  const [first = '', last = first] = wanted.startTime ?? [];
-  const doctor = doctors.find(({ id }) => `D${id}` === wanted.doctorHisId?.[0]);
-  const places = clinics.filter(
+/** Reads which slots a request asks for, in the format "doctorHisId:D1001:startTime:2026-01-01$,2026-01-30:...". */
+function getSlotQuery({ query }: VisitorCall) {
+  const filters = Object.fromEntries(parseQuery(query.q).map(({ key, values }) => [key, values]));
+  const [first = '', last = first] = filters.startTime ?? [];
+  const doctor = doctors.find(({ id }) => `D${id}` === filters.doctorHisId?.[0]);
+  const doctorsClinics = clinics.filter(
     ({ id, facilityId }) =>
       doctor?.clinicIds.includes(id) &&
-      [undefined, facilityId].includes(wanted.facilityRegistrationNumber?.[0]),
+      [undefined, facilityId].includes(filters.facilityRegistrationNumber?.[0]),
   );
   const days = /^\d{4}-\d\d-\d\d$/.test(first) ? daysBetween(first, last) : [];
-  return { doctor, places, days, mode: wanted.appointmentMode?.[0] as Mode | undefined };
+  return { doctor, doctorsClinics, days, mode: filters.appointmentMode?.[0] as Mode | undefined };
 }
 
-const packageItem = ({ translate, url }: VisitorCall, found: HealthPackage) => ({
-  id: found.id,
-  name: translate(found.name),
-  price: found.price,
-  discount: found.discount,
-  countOfServicesListed: found.services,
-  imageUrl: `${url.origin}/static/tiles/${found.picture}.svg`,
+const packageItem = ({ translate, url }: VisitorCall, healthPackage: HealthPackage) => ({
+  id: healthPackage.id,
+  name: translate(healthPackage.name),
+  price: healthPackage.price,
+  discount: healthPackage.discount,
+  countOfServicesListed: healthPackage.services,
+  imageUrl: `${url.origin}/static/tiles/${healthPackage.picture}.svg`,
   isPellioExclusive: false,
-  isHomeSampleCollectionAllowed: found.isAtHome,
+  isHomeSampleCollectionAllowed: healthPackage.isAtHome,
 });
 
-/** The search for doctors by words, speciality or clinic, and for their free times. */
-export const doctorSearch: Service = ({ visitors }, at) => {
-  const search = at.TELE_SEARCH;
+/** The search for doctors by text, speciality or clinic, and for their free times. */
+export const doctorSearch: Service = ({ visitors }, endpoints) => {
+  const searchUrl = endpoints.TELE_SEARCH;
 
-  visitors.get(`${search}/api/search`, call => {
+  visitors.get(`${searchUrl}/api/search`, call => {
     const { query, country } = call;
-    const found = query.text
+    const matches = query.text
       ? findByText(country, query.text)
       : {
           specialities: [],
@@ -48,21 +48,25 @@ export const doctorSearch: Service = ({ visitors }, at) => {
           packages: [],
           doctors: doctors.filter(doctor => doctor.country === country),
         };
-    const list = doctorList(call, query.includeDoctors === 'false' ? [] : found.doctors);
-    const facilities = query.includeFacility === 'false' ? [] : found.clinics;
-    const specialities = query.includeSpeciality === 'false' ? [] : found.specialities;
-    const packages = query.includePackage === 'false' ? [] : found.packages;
+    const list = doctorList(call, query.includeDoctors === 'false' ? [] : matches.doctors);
+    const facilities = query.includeFacility === 'false' ? [] : matches.clinics;
+    const specialities = query.includeSpeciality === 'false' ? [] : matches.specialities;
+    const packages = query.includePackage === 'false' ? [] : matches.packages;
     const items = facilities.map(clinic => clinicItem(call, clinic));
-    const part = <Item>(data: Item[], totalItems: number) => ({ data, totalItems, resultSize: data.length });
+    const toSection = <Item>(data: Item[], totalItems: number) => ({
+      data,
+      totalItems,
+      resultSize: data.length,
+    });
     return {
       ...list,
-      doctors: part(list.data, list.totalItems),
-      facilities: part(pageOf(call, items), items.length),
-      packages: part(
-        pageOf(call, packages).map(item => packageItem(call, item)),
+      doctors: toSection(list.data, list.totalItems),
+      facilities: toSection(getPage(call, items), items.length),
+      packages: toSection(
+        getPage(call, packages).map(item => packageItem(call, item)),
         packages.length,
       ),
-      specialities: part(
+      specialities: toSection(
         specialities.map(speciality => specialityItem(call, speciality)),
         specialities.length,
       ),
@@ -70,9 +74,9 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     };
   });
 
-  // Both addresses answer alike. The first term of the query says whose doctors are listed; the others narrow the list.
+  // Both requests have the same answer. The first term of the query chooses the doctors, and the others filter the list.
   for (const kind of ['speciality', 'facility'])
-    visitors.get(`${search}/api/${kind}`, call =>
+    visitors.get(`${searchUrl}/api/${kind}`, call =>
       doctorList(
         call,
         applyFilters(
@@ -83,26 +87,29 @@ export const doctorSearch: Service = ({ visitors }, at) => {
       ),
     );
 
-  // The doctors who are free soonest come first. If none can be seen in the wanted way, those for the other way are
-  // given.
-  visitors.get(`${search}/api/doctor/find`, call => {
+  // The doctors with the earliest free time come first. If no doctor is free in the requested mode, the answer contains those
+  // who are free in the other mode.
+  visitors.get(`${searchUrl}/api/doctor/find`, call => {
     const { now, country, query, translate } = call;
-    const taken = getTakenSlots(call);
-    const free = (mode: Mode) =>
+    const takenSlots = getTakenSlots(call);
+    const findFreeDoctors = (mode: Mode) =>
       applyFilters(
         doctors.filter(doctor => doctor.country === country && doctor.modes.includes(mode)),
         `specialization:${encodeURIComponent(query.specialization ?? '')}`,
         call,
       )
-        .map(doctor => ({ doctor, start: Date.parse(findNextSlot(taken, now, doctor, mode)?.start ?? '') }))
+        .map(doctor => ({
+          doctor,
+          start: Date.parse(findNextSlot(takenSlots, now, doctor, mode)?.start ?? ''),
+        }))
         .filter(({ start }) => start)
         .sort((a, b) => a.start - b.start);
-    const answer = (found: ReturnType<typeof free>) =>
-      pageOf(call, found).map(({ doctor }) => bookableDoctor(call, doctor));
+    const toData = (found: ReturnType<typeof findFreeDoctors>) =>
+      getPage(call, found).map(({ doctor }) => bookableDoctor(call, doctor));
     const isVideo = query.appointmentMode === 'online';
-    const wanted = free(isVideo ? 'online' : 'offline');
-    if (wanted.length) return { data: answer(wanted) };
-    const others = free(isVideo ? 'offline' : 'online');
+    const matches = findFreeDoctors(isVideo ? 'online' : 'offline');
+    if (matches.length) return { data: toData(matches) };
+    const alternatives = findFreeDoctors(isVideo ? 'offline' : 'online');
     const message = isVideo
       ? {
           en: 'No doctor free by video? These doctors can see you in person.',
@@ -112,18 +119,20 @@ export const doctorSearch: Service = ({ visitors }, at) => {
           en: 'No doctor free in person? These doctors can see you by video.',
           ar: 'لا يوجد طبيب متاح في العيادة؟ يمكنك استشارة هؤلاء الأطباء بالفيديو.',
         };
-    const meta = { extension: others.length ? [{ url: 'message', valueString: translate(message) }] : [] };
-    return { data: answer(others), meta };
+    const meta = {
+      extension: alternatives.length ? [{ url: 'message', valueString: translate(message) }] : [],
+    };
+    return { data: toData(alternatives), meta };
   });
 
-  visitors.get(`${search}/api/slot`, call => {
-    const { doctor, places, days, mode = 'offline' } = wantedSlots(call);
-    const taken = getTakenSlots(call);
+  visitors.get(`${searchUrl}/api/slot`, call => {
+    const { doctor, doctorsClinics, days, mode = 'offline' } = getSlotQuery(call);
+    const takenSlots = getTakenSlots(call);
     if (!doctor) return { data: [] };
     return {
       data: days.flatMap(day =>
-        places.flatMap(clinic =>
-          getSlotsOn(taken, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
+        doctorsClinics.flatMap(clinic =>
+          getSlotsOn(takenSlots, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
             slotId: id,
             startTime: start,
             endTime: end,
@@ -137,18 +146,18 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     };
   });
 
-  visitors.get(`${search}/api/slot/availibility`, call => {
-    const { doctor, places, days } = wantedSlots(call);
-    const taken = getTakenSlots(call);
-    const free = (clinic: (typeof places)[number], mode: Mode, day: string) =>
+  visitors.get(`${searchUrl}/api/slot/availibility`, call => {
+    const { doctor, doctorsClinics, days } = getSlotQuery(call);
+    const takenSlots = getTakenSlots(call);
+    const countFreeSlots = (clinic: (typeof doctorsClinics)[number], mode: Mode, day: string) =>
       doctor
-        ? getSlotsOn(taken, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length
+        ? getSlotsOn(takenSlots, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length
         : 0;
-    const facility = places.map(clinic => ({
+    const facility = doctorsClinics.map(clinic => ({
       facilityRegistrationNumber: clinic.facilityId,
       slotAvailability: days.map(date => {
-        const numberOfOnlineSlots = free(clinic, 'online', date);
-        const numberOfOfflineSlots = free(clinic, 'offline', date);
+        const numberOfOnlineSlots = countFreeSlots(clinic, 'online', date);
+        const numberOfOfflineSlots = countFreeSlots(clinic, 'offline', date);
         return {
           date,
           numberOfOnlineSlots,

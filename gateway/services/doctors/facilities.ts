@@ -6,38 +6,43 @@ import { refuse } from '../../refusals.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { partnerHouses } from '../../seed/partnerPackages.ts';
 
-const openAt = {
+const openingHours = {
   Hospital: { en: 'Open day and night', ar: 'مفتوح على مدار الساعة' },
   Clinic: { en: '9 am – 9 pm', ar: '9 صباحًا – 9 مساءً' },
 };
 
-/** Our houses as the partners' service lists them: ready to be shown, the nearest first. */
-export const facilities: Service = ({ visitors }, at) => {
-  function list(call: VisitorCall) {
-    const place = { lat: call.header('x-latitude') ?? '', long: call.header('x-longitude') ?? '' };
-    const here = clinics
+/** Our clinics and hospitals in the format of the partner's service, with the nearest first. */
+export const facilities: Service = ({ visitors }, endpoints) => {
+  function getList(call: VisitorCall) {
+    const location = { lat: call.header('x-latitude') ?? '', long: call.header('x-longitude') ?? '' };
+    const clinicItems = clinics
       .filter(({ country }) => country === call.country)
-      .map(clinic => ({ clinic, item: clinicItem({ ...call, query: place }, clinic) }));
-    here.sort((a, b) => (a.item.distanceInKm ?? 0) - (b.item.distanceInKm ?? 0));
+      .map(clinic => ({ clinic, item: clinicItem({ ...call, query: location }, clinic) }));
+    clinicItems.sort((a, b) => (a.item.distanceInKm ?? 0) - (b.item.distanceInKm ?? 0));
     return {
-      data: here.map(({ clinic, item: { id, name, clinicType, thumbnailUrl, area, distanceInKm } }) => ({
-        id,
-        name,
-        facility_type: clinicType,
-        image: thumbnailUrl,
-        timing: call.translate(openAt[clinic.kind]),
-        address: area,
-        distance: distanceInKm === undefined ? undefined : call.translate(describeDistance(distanceInKm)),
-        location: `${clinic.latitude},${clinic.longitude}`,
-        mobileLink: `onevelmo://doctor-consultation/f/${id}`,
-      })),
+      data: clinicItems.map(
+        ({ clinic, item: { id, name, clinicType, thumbnailUrl, area, distanceInKm } }) => ({
+          id,
+          name,
+          facility_type: clinicType,
+          image: thumbnailUrl,
+          timing: call.translate(openingHours[clinic.kind]),
+          address: area,
+          distance: distanceInKm === undefined ? undefined : call.translate(describeDistance(distanceInKm)),
+          location: `${clinic.latitude},${clinic.longitude}`,
+          mobileLink: `onevelmo://doctor-consultation/f/${id}`,
+        }),
+      ),
     };
   }
   for (const language of ['en', 'ar']) {
-    visitors.get(at.FACILITY_END_POINT(language), list);
-    visitors.get(at.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
-      const known = [...list(call).data, ...partnerHouses.map(house => facilityRecord(call, house))];
-      const data = known.find(({ id }) => id === call.pathParams.id);
+    visitors.get(endpoints.FACILITY_END_POINT(language), getList);
+    visitors.get(endpoints.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
+      const facilityList = [
+        ...getList(call).data,
+        ...partnerHouses.map(house => facilityRecord(call, house)),
+      ];
+      const data = facilityList.find(({ id }) => id === call.pathParams.id);
       if (!data) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
       return { data };
     });

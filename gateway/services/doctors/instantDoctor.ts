@@ -5,12 +5,12 @@ import type { Service } from '../../routers.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { instantGuide } from '../../seed/instantGuide.ts';
 
-/** Whoever is free within this time can be seen now. */
-const SOON_MS = 60 * 60_000;
+/** A doctor with a free time within this period is available now. */
+const AVAILABLE_WITHIN_MS = 60 * 60_000;
 
-/** A general practitioner by video, as soon as there is one. */
-export const instantDoctor: Service = ({ anyone, visitors }, at) => {
-  anyone.get(at.BASE_URL + at.GET_INSTANTGP_CONTENT, ({ translate, url }) => ({
+/** Video visits with a general practitioner as soon as possible. */
+export const instantDoctor: Service = ({ anyone, visitors }, endpoints) => {
+  anyone.get(endpoints.BASE_URL + endpoints.GET_INSTANTGP_CONTENT, ({ translate, url }) => ({
     data: {
       instantGPInfoScreen: instantGuide.items.map(({ icon, title, body }) => ({
         imageNative: `${url.origin}/static/signs/${icon}.svg`,
@@ -21,19 +21,19 @@ export const instantDoctor: Service = ({ anyone, visitors }, at) => {
     },
   }));
 
-  visitors.get(`${at.TELE_SEARCH}/api/instant/gp`, call => {
+  visitors.get(`${endpoints.TELE_SEARCH}/api/instant/gp`, call => {
     const { now, country } = call;
-    const taken = getTakenSlots(call);
-    const free = doctors
+    const takenSlots = getTakenSlots(call);
+    const freeDoctors = doctors
       .filter(doctor => doctor.country === country && doctor.speciality.en === 'General Medicine')
       .flatMap(doctor => {
-        const slot = findNextSlot(taken, now, doctor, 'online');
+        const slot = findNextSlot(takenSlots, now, doctor, 'online');
         return slot ? [{ doctor, start: Date.parse(slot.start) }] : [];
       })
       .sort((a, b) => a.start - b.start);
-    const data = free.map(({ doctor }) => bookableDoctor(call, doctor));
+    const data = freeDoctors.map(({ doctor }) => bookableDoctor(call, doctor));
     return {
-      instantGpAvailable: !!free[0] && free[0].start - now <= SOON_MS,
+      instantGpAvailable: !!freeDoctors[0] && freeDoctors[0].start - now <= AVAILABLE_WITHIN_MS,
       instantGPDoctor: data[0] ?? null,
       data,
     };

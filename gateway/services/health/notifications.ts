@@ -8,9 +8,9 @@ import { getVisitReminders } from '../../notifications/visits.ts';
 import { notYours } from '../../refusals.ts';
 
 const MINUTE = 60_000;
-const KEPT_FOR = 30 * 24 * 60 * MINUTE;
+const MAX_AGE = 30 * 24 * 60 * MINUTE;
 
-const reportNews = (call: PatientCall, patientId: string): PatientNotification[] =>
+const getReportNotifications = (call: PatientCall, patientId: string): PatientNotification[] =>
   getRecordsOf(call, patientId)
     .filter(({ kind }) => kind !== 'Prescription')
     .map(({ id, kind, start, ready, names }) => ({
@@ -30,72 +30,73 @@ const reportNews = (call: PatientCall, patientId: string): PatientNotification[]
       link: `doctor-consultation/records/${id}`,
     }));
 
-/** Adds a relative's name to the title of a notification, or its reader would take it for their own. */
-function withRelativesName({ account, state }: PatientCall, patientId: string) {
+/** Adds the name of a family member to the title. Without the name, the account holder would think that it's their own. */
+function withFamilyMemberName({ account, state }: PatientCall, patientId: string) {
   const name = patientId !== account.patientId && state.patients[patientId]?.name?.[0]?.given?.[0];
-  return ({ title, ...news }: PatientNotification): PatientNotification => ({
-    ...news,
+  return ({ title, ...notification }: PatientNotification): PatientNotification => ({
+    ...notification,
     title: name ? { en: `${title.en} · ${name}`, ar: `${title.ar} · ${name}` } : title,
   });
 }
 
-/** What a patient was told and hasn't cleared, the last first. */
-function listed(call: PatientCall) {
+/** The notifications that the user hasn't deleted, with the newest first. */
+function getNotifications(call: PatientCall) {
   const { account, query, state, now } = call;
   const family = patientIdsOf(account);
   if (!family.includes(query.userId ?? '')) throw notYours();
-  const bought = getBoughtItems(call);
-  const toldOf = (id: string) => [
-    ...bought.filter(({ patientId }) => patientId === id).flatMap(one => getNotificationsFor(call, one)),
+  const boughtItems = getBoughtItems(call);
+  const getNotificationsOf = (id: string) => [
+    ...boughtItems
+      .filter(({ patientId }) => patientId === id)
+      .flatMap(item => getNotificationsFor(call, item)),
     ...getVisitReminders(call, id),
-    ...reportNews(call, id),
+    ...getReportNotifications(call, id),
   ];
   return (query.allProfile === 'true' ? family : [query.userId!])
-    .flatMap(id => toldOf(id).map(withRelativesName(call, id)))
+    .flatMap(id => getNotificationsOf(id).map(withFamilyMemberName(call, id)))
     .filter(
-      ({ id, sentAt }) =>
-        sentAt <= now && now - sentAt < KEPT_FOR && !state.clearedNotifications.includes(id),
+      ({ id, sentAt }) => sentAt <= now && now - sentAt < MAX_AGE && !state.clearedNotifications.includes(id),
     )
     .toSorted((a, b) => b.sentAt - a.sentAt);
 }
 
-/** How long ago, in English words; nothing when it is longer than a day, since the date says more then. */
-function passed({ now }: PatientCall, at: number) {
-  const minutes = Math.floor((now - at) / MINUTE);
+/** How long ago a notification was sent, in English. Empty after a day, because the app then shows the date. */
+function getTimePassed({ now }: PatientCall, sentAt: number) {
+  const minutes = Math.floor((now - sentAt) / MINUTE);
   if (minutes >= 24 * 60) return '';
   const hours = Math.floor(minutes / 60);
   return hours ? `${hours} hour${hours > 1 ? 's' : ''}` : `${minutes} Minutes`;
 }
 
-const answer = (call: PatientCall, news: PatientNotification[]) => ({
-  data: news.map(({ id, sentAt, title, message, link, serviceType }) => ({
+const toAnswer = (call: PatientCall, notifications: PatientNotification[]) => ({
+  data: notifications.map(({ id, sentAt, title, message, link, serviceType }) => ({
     id,
     message: call.translate(message),
     createdAt: new Date(sentAt).toISOString(),
-    timePassedOrDate: passed(call, sentAt),
+    timePassedOrDate: getTimePassed(call, sentAt),
     isRead: Number(call.state.readNotifications.includes(id)),
     custom: `'${JSON.stringify({ link: `onevelmo://${link}` })}'`,
     additionalData: { serviceType, notificationTitle: call.translate(title) },
   })),
 });
 
-/** What the group has told its patients, drawn from what has happened to them. */
-export const notifications: Service = ({ patients }, at) => {
-  const address = at.BASE_URL + at.GET_NOTIFICATIONS;
+/** Notifications for patients. They are derived from the stored visits, orders and reports. */
+export const notifications: Service = ({ patients }, endpoints) => {
+  const address = endpoints.BASE_URL + endpoints.GET_NOTIFICATIONS;
 
-  patients.get(address, call => answer(call, listed(call)));
+  patients.get(address, call => toAnswer(call, getNotifications(call)));
   patients.post(address, call => {
-    const news = listed(call);
-    call.state.readNotifications.push(...news.map(({ id }) => id));
-    return answer(call, news);
+    const unread = getNotifications(call);
+    call.state.readNotifications.push(...unread.map(({ id }) => id));
+    return toAnswer(call, unread);
   });
   patients.delete(address, call => {
-    call.state.clearedNotifications.push(...listed(call).map(({ id }) => id));
+    call.state.clearedNotifications.push(...getNotifications(call).map(({ id }) => id));
     return { status: 200 };
   });
 
-  // Who pays later or at the clinic is reminded by the hospital.
-  patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE, call => {
+  // The hospital reminds patients who pay later or at the clinic.
+  patients.post(endpoints.BASE_URL + endpoints.NOTIFICATION_PRODUCE, call => {
     const booking = getBooking({ ...call, pathParams: { id: String(call.body.resourceId) } });
     call.state.reminders[booking.id!] ??= new Date(call.now).toISOString();
     return { status: 'accepted' };

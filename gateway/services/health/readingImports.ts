@@ -9,42 +9,42 @@ const fields: Record<string, string> = {
   lp: 'historicalLipidSyncTimestamp',
 };
 
-const isOver = (now: number, timestamp?: string) => !!timestamp && Date.parse(timestamp) <= now;
+const isFinished = (now: number, timestamp?: string) => !!timestamp && Date.parse(timestamp) <= now;
 
-/**
- * How far past readings have come in from the hospital. A finished import keeps its time until the patient has been
- * told.
- */
-export function importsOf({ state, now }: PatientCall, id: string) {
+/** The state of the imports of past readings from a hospital. A finished import keeps its time until the patient is informed. */
+export function getImportStatus({ state, now }: PatientCall, id: string) {
   const imports = state.readingImports[id] ?? {};
-  const all = Object.values(fields);
+  const fieldNames = Object.values(fields);
   return {
     historicalSyncStatus: Object.fromEntries(
-      all.map(name => [name.replace('Timestamp', 'Status'), !!imports[name] && !isOver(now, imports[name])]),
+      fieldNames.map(name => [
+        name.replace('Timestamp', 'Status'),
+        !!imports[name] && !isFinished(now, imports[name]),
+      ]),
     ),
     historicalSyncTimestamp: Object.fromEntries(
-      all.filter(name => isOver(now, imports[name])).map(name => [name, imports[name]]),
+      fieldNames.filter(name => isFinished(now, imports[name])).map(name => [name, imports[name]]),
     ),
   };
 }
 
-function wantedOf({ state, account, query, now }: PatientCall) {
+function getRequestedImports({ state, account, query, now }: PatientCall) {
   const { userId = '', timestampType = '' } = query;
   if (!patientIdsOf(account).includes(userId)) throw notYours();
   const imports = (state.readingImports[userId] ??= {});
   const names = timestampType.split(',').flatMap(code => fields[code] ?? []);
-  return { imports, names: names.filter(name => !imports[name] || isOver(now, imports[name])) };
+  return { imports, names: names.filter(name => !imports[name] || isFinished(now, imports[name])) };
 }
 
-/** Readings of former years that a hospital has handed over, until their patient has heard of them. */
-export const readingImports: Service = ({ patients }, at) => {
-  const address = at.HP_URL + at.COMMON_HP_V2_CONST;
-  patients.get(address + at.GET_HISTORICAL_SYNC_TIMESTAMP, call => {
-    const { imports, names } = wantedOf(call);
+/** Past readings that a hospital has sent. Each import is stored until the patient is informed of it. */
+export const readingImports: Service = ({ patients }, endpoints) => {
+  const address = endpoints.HP_URL + endpoints.COMMON_HP_V2_CONST;
+  patients.get(address + endpoints.GET_HISTORICAL_SYNC_TIMESTAMP, call => {
+    const { imports, names } = getRequestedImports(call);
     return { body: Object.fromEntries(names.map(name => [name, imports[name] ?? null])) };
   });
-  patients.put(address + at.RESET_HISTORICAL_SYNC, call => {
-    const { imports, names } = wantedOf(call);
+  patients.put(address + endpoints.RESET_HISTORICAL_SYNC, call => {
+    const { imports, names } = getRequestedImports(call);
     for (const name of names) delete imports[name];
     return {};
   });

@@ -14,29 +14,29 @@ import type { Account, VisitRecord } from '../../records.ts';
 import { getInitials } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
-import { summaryOf } from '../appointments/consultations.ts';
-import { addressOf } from '../appointments/documents.ts';
+import { getVisitSummary } from '../appointments/consultations.ts';
+import { getDocumentUrl } from '../appointments/documents.ts';
 
 const SYNC_MS = 5000;
-/** For so long the home shows the results of a visit to the laboratory. */
-const NEWS_MS = 7 * 24 * 60 * 60_000;
+/** The home page shows laboratory results for a week. */
+const HOME_PAGE_MS = 7 * 24 * 60 * 60_000;
 
 const kinds = { Lab: 'Lab Report', Radiology: 'Radiology Report', Prescription: 'Prescription' };
-/** By these words the viewers tell reports apart. */
+/** The app distinguishes the reports by these codes. */
 const codes = { Lab: 'LAB', Radiology: 'Radiology' };
 const visits = { online: 'Video Consultation', offline: 'In-Person Consultation' };
 
 function recordCard(call: PatientCall, record: MedicalRecord) {
   const { id, kind, start, names, ready, clinic, mode, appointmentId, isOfProgramme } = record;
-  const said = names.map(call.translate);
+  const translatedNames = names.map(call.translate);
   const isPrescription = kind === 'Prescription';
   return {
     id,
     viewed: isViewed(call, record),
     date: start,
     recordType: kinds[kind],
-    labTests: isPrescription ? [] : said,
-    meds: isPrescription ? said : [],
+    labTests: isPrescription ? [] : translatedNames,
+    meds: isPrescription ? translatedNames : [],
     nonMeds: [],
     totalLabRecords: names.length,
     completedLabRecords: ready,
@@ -49,8 +49,8 @@ function recordCard(call: PatientCall, record: MedicalRecord) {
   };
 }
 
-/** The visit from which a record comes. */
-function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounter> {
+/** The visit to which a record belongs. */
+function toEncounter(call: PatientCall, record: MedicalRecord): Partial<Encounter> {
   const { id, kind, start, doctor, clinic, names, mode } = record;
   return {
     id,
@@ -74,14 +74,14 @@ function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounte
 }
 
 const MONTH_MS = 30 * 24 * 60 * 60_000;
-/** What the tabs of the application ask for. */
+/** The kind of record for each tab of the app. */
 const tabs: Record<string, MedicalRecord['kind'] | undefined> = {
   Prescription: 'Prescription',
   'Lab Results': 'Lab',
 };
 
-/** The visits of some months that have left a record, a page at a time. */
-function visitsOfMonths(call: PatientCall): object[] {
+/** One page of the visits with records from the last months. */
+function getRecentVisits(call: PatientCall): object[] {
   const { patientId, requiredMonths, pageSize, pageNumber, serviceType = '' } = call.query;
   const months = Number(requiredMonths) || Infinity;
   const size = Number(pageSize) || 10;
@@ -91,7 +91,7 @@ function visitsOfMonths(call: PatientCall): object[] {
     .filter(({ start }) => call.now - Date.parse(start) < months * MONTH_MS)
     .slice(first, first + size)
     .map(record => ({
-      ...encounterOf(call, record),
+      ...toEncounter(call, record),
       extension: [
         { url: 'recordType', valueString: kinds[record.kind] },
         ...toExtensions({
@@ -106,7 +106,7 @@ function visitsOfMonths(call: PatientCall): object[] {
 }
 
 /** The visits whose reports can still be added to an appointment. */
-function visitsToAdd(call: PatientCall): object[] {
+function getAddableVisits(call: PatientCall): object[] {
   const { patientId, appointmentId = '' } = call.query;
   getRecordsOf(call, patientId);
   return call.state.visitRecords
@@ -123,75 +123,78 @@ function visitsToAdd(call: PatientCall): object[] {
     }));
 }
 
-function detailsOf(call: PatientCall, record: MedicalRecord) {
+function getDetails(call: PatientCall, record: MedicalRecord) {
   const patient = call.state.patients[record.patientId]!;
-  const shown = {
+  const patientRecord = {
     resourceType: 'Patient',
     id: patient.id,
     name: [{ text: patient.name?.[0]?.text }],
     extension: toExtensions({ nameInitials: getInitials(patient) }),
   };
-  const visit = encounterOf(call, record);
-  const documentOf = (report: VisitRecord) => ({
+  const visit = toEncounter(call, record);
+  const toDocument = (report: VisitRecord) => ({
     resourceType: 'DocumentReference',
     id: report.id,
-    extension: [{ url: 'report', valueAttachment: { url: addressOf(call, report) } }],
+    extension: [{ url: 'report', valueAttachment: { url: getDocumentUrl(call, report) } }],
   });
   if (record.kind === 'Prescription') {
-    const written = summaryOf(call, record.id).map(({ resource }) => resource!);
+    const visitSummary = getVisitSummary(call, record.id).map(({ resource }) => resource!);
     return [
-      shown,
-      ...written
+      patientRecord,
+      ...visitSummary
         .filter(({ resourceType }) => resourceType !== 'Patient')
         .map(resource => (resource.resourceType === 'Encounter' ? { ...resource, ...visit } : resource)),
-      // What the doctor had before them.
+      // The reports that the patient has added for the doctor.
       ...call.state.visitRecords
         .filter(({ appointmentIds }) => appointmentIds.includes(record.appointmentId!))
-        .map(documentOf),
+        .map(toDocument),
     ];
   }
   const report = call.state.visitRecords.find(({ id }) => id === record.id)!;
-  return [shown, { resourceType: 'Encounter', status: 'finished', ...visit }, documentOf(report)];
+  return [patientRecord, { resourceType: 'Encounter', status: 'finished', ...visit }, toDocument(report)];
 }
 
-function recordCalled(call: PatientCall, id?: string) {
-  const record = getFamilyRecords(call).find(known => known.id === id);
+function getRecord(call: PatientCall, id?: string) {
+  const record = getFamilyRecords(call).find(candidate => candidate.id === id);
   if (record) return record;
-  if (call.state.visitRecords.some(known => known.id === id)) throw notYours();
+  if (call.state.visitRecords.some(candidate => candidate.id === id)) throw notYours();
   throw refuse(404, { en: 'There is no such record.', ar: 'هذا السجل غير موجود.' });
 }
 
-function view(call: PatientCall) {
-  const record = recordCalled(call, call.pathParams.id);
+function markAsViewed(call: PatientCall) {
+  const record = getRecord(call, call.pathParams.id);
   if (!isViewed(call, record)) call.state.viewedRecords.push(record.id);
   return { status: 200 };
 }
 
-/** Reports and prescriptions of a family. */
-export const records: Service = ({ anyone, patients }, at) => {
-  const { BASE_URL } = at;
-  const rest = `${BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}`;
+/** The reports and prescriptions of a family. */
+export const records: Service = ({ anyone, patients }, endpoints) => {
+  const { BASE_URL } = endpoints;
+  const restUrl = `${BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}`;
 
-  patients.get(BASE_URL + at.GET_MY_PRESCRIPTIONDETAILS, call => ({
+  patients.get(BASE_URL + endpoints.GET_MY_PRESCRIPTIONDETAILS, call => ({
     resourceType: 'Bundle',
-    entry: detailsOf(call, recordCalled(call, call.query.encounterId)).map(resource => ({ resource })),
+    entry: getDetails(call, getRecord(call, call.query.encounterId)).map(resource => ({ resource })),
   }));
 
-  patients.get(BASE_URL + at.GET_MY_RECORDS, call => ({
+  patients.get(BASE_URL + endpoints.GET_MY_RECORDS, call => ({
     resourceType: 'Bundle',
-    entry: (call.query.serviceType ? visitsOfMonths : visitsToAdd)(call).map(resource => ({ resource })),
+    entry: (call.query.serviceType ? getRecentVisits : getAddableVisits)(call).map(resource => ({
+      resource,
+    })),
   }));
 
-  const unviewed = (call: PatientCall) => getFamilyRecords(call).filter(record => !isViewed(call, record));
-  patients.get(`${rest}/records/:patientId/count`, call => {
+  const getUnviewedRecords = (call: PatientCall) =>
+    getFamilyRecords(call).filter(record => !isViewed(call, record));
+  patients.get(`${restUrl}/records/:patientId/count`, call => {
     getRecordsOf(call);
-    const known = call.state.knownRecords[call.account.id] ?? [];
-    const left = unviewed(call);
+    const knownIds = call.state.knownRecords[call.account.id] ?? [];
+    const unviewedRecords = getUnviewedRecords(call);
     const count = (patientId: string, kind: MedicalRecord['kind']) =>
-      left.filter(record => record.patientId === patientId && record.kind === kind).length;
+      unviewedRecords.filter(record => record.patientId === patientId && record.kind === kind).length;
     return {
-      newRecordAvailable: left.some(({ id }) => !known.includes(id)),
-      count: [...new Set(left.map(({ patientId }) => patientId))].map(patientId => ({
+      newRecordAvailable: unviewedRecords.some(({ id }) => !knownIds.includes(id)),
+      count: [...new Set(unviewedRecords.map(({ patientId }) => patientId))].map(patientId => ({
         patientId,
         lab: count(patientId, 'Lab'),
         prescription: count(patientId, 'Prescription'),
@@ -199,14 +202,14 @@ export const records: Service = ({ anyone, patients }, at) => {
       })),
     };
   });
-  patients.put(`${rest}/:patientId/newRecordStatus`, call => {
+  patients.put(`${restUrl}/:patientId/newRecordStatus`, call => {
     getRecordsOf(call);
-    call.state.knownRecords[call.account.id] = unviewed(call).map(({ id }) => id);
+    call.state.knownRecords[call.account.id] = getUnviewedRecords(call).map(({ id }) => id);
     return { status: 200 };
   });
 
-  // Pages are counted from 0.
-  patients.get(`${rest}/records/:patientId/:kind`, call => {
+  // The first page is 0.
+  patients.get(`${restUrl}/records/:patientId/:kind`, call => {
     const { kind } = call.pathParams;
     const size = Number(call.query.count) || 10;
     const first = (Number(call.query.offset) || 0) * size;
@@ -217,15 +220,15 @@ export const records: Service = ({ anyone, patients }, at) => {
         .map(record => recordCard(call, record)),
     };
   });
-  patients.put(`${rest}/:patientId/records/:id/report/viewed`, view);
+  patients.put(`${restUrl}/:patientId/records/:id/report/viewed`, markAsViewed);
 
-  const labs = `${rest}/:patientId/${at.LAB_REPORT_HOME}`;
-  patients.get(`${labs}/summary`, call => ({
+  const labReportsUrl = `${restUrl}/:patientId/${endpoints.LAB_REPORT_HOME}`;
+  patients.get(`${labReportsUrl}/summary`, call => ({
     body: [
       {
         patientId: call.pathParams.patientId,
         appointments: getRecordsOf(call)
-          .filter(({ kind, start }) => kind === 'Lab' && call.now - Date.parse(start) < NEWS_MS)
+          .filter(({ kind, start }) => kind === 'Lab' && call.now - Date.parse(start) < HOME_PAGE_MS)
           .map(record => {
             const { doctorId, doctorName, specialization } = getDoctorForCard(call, record);
             return {
@@ -246,25 +249,29 @@ export const records: Service = ({ anyone, patients }, at) => {
       },
     ],
   }));
-  patients.put(`${labs}/:id`, view);
+  patients.put(`${labReportsUrl}/:id`, markAsViewed);
 
-  const hospital = `${BASE_URL}${at.SYNC_DATA_ENDPOINT}:patientId`;
-  patients.get(hospital + at.SYNC_STATUS_CONST, call => {
+  const syncUrl = `${BASE_URL}${endpoints.SYNC_DATA_ENDPOINT}:patientId`;
+  patients.get(syncUrl + endpoints.SYNC_STATUS_CONST, call => {
     getRecordsOf(call);
-    const asked = call.state.recordSyncs[call.pathParams.patientId!];
+    const requestedAt = call.state.recordSyncs[call.pathParams.patientId!];
     const status =
-      asked === undefined ? 'NOT_INITIATED' : call.now - asked < SYNC_MS ? 'IN_PROGRESS' : 'COMPLETED';
+      requestedAt === undefined
+        ? 'NOT_INITIATED'
+        : call.now - requestedAt < SYNC_MS
+          ? 'IN_PROGRESS'
+          : 'COMPLETED';
     return { body: { status } };
   });
-  patients.post(hospital + at.SYNC_DATA_CONST, call => {
+  patients.post(syncUrl + endpoints.SYNC_DATA_CONST, call => {
     getRecordsOf(call);
     call.state.recordSyncs[call.pathParams.patientId!] = call.now;
     return { status: 200 };
   });
 
-  // A link that was sent to somebody opens the one report whose key it holds: to everybody, or to the account to which
-  // its patient belongs.
-  anyone.post(BASE_URL + at.GUEST_FLOW_LAB_RESULTS, call => {
+  // The link in a text message opens one report. If the patient has an account, the user has to be signed in to it. Otherwise,
+  // anyone with the link can read the report.
+  anyone.post(BASE_URL + endpoints.GUEST_FLOW_LAB_RESULTS, call => {
     const { state, query } = call;
     const account = getSignedInAccount(call);
     if (query.d === 'fail')
@@ -277,10 +284,10 @@ export const records: Service = ({ anyone, patients }, at) => {
     if (examination?.kind !== 'Lab')
       throw refuse(404, { en: 'There is no such report.', ar: 'هذا التقرير غير موجود.' });
     const patient = state.patients[report!.patientId]!;
-    const isTheirs = (known: Account) => patientIdsOf(known).includes(patient.id!);
-    const existingUser = Object.values(state.accounts).some(isTheirs);
+    const isPatientsAccount = (account: Account) => patientIdsOf(account).includes(patient.id!);
+    const existingUser = Object.values(state.accounts).some(isPatientsAccount);
     if (existingUser && !account) return { body: { existingUser } };
-    if (existingUser && !isTheirs(account!))
+    if (existingUser && !isPatientsAccount(account!))
       throw refuse(403, {
         en: 'This report belongs to another account.',
         ar: 'هذا التقرير يخص حسابًا آخر.',
@@ -289,7 +296,7 @@ export const records: Service = ({ anyone, patients }, at) => {
       body: {
         existingUser,
         reportName: call.translate(examination.name),
-        labUrl: report!.ready ? addressOf(call, report!) : '',
+        labUrl: report!.ready ? getDocumentUrl(call, report!) : '',
         labOrderDate: report!.start,
         userInitials: getInitials(patient),
         profileUrl: '',

@@ -15,18 +15,18 @@ import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { contentTypes, answerWithFile } from '../../fileTypes.ts';
 
-/** The bookings of an account, which are asked for by its holder's id; the nearest to today first. */
-const listOf = (isPast: boolean) => (call: PatientCall) => {
+/** The account's bookings. The request names the account holder's id. The bookings nearest to today come first. */
+const getList = (isPast: boolean) => (call: PatientCall) => {
   const { state, account, now, query } = call;
   const { id, limit, offset, status } = query;
   if (id !== account.patientId) throw notYours();
-  const found = Object.values(state.careBookings)
+  const bookings = Object.values(state.careBookings)
     .filter(({ accountId, isConfirmed }) => accountId === account.id && isConfirmed)
     .filter(booking => isPast === (statusOf(booking, now) !== 'BOOKED'))
     .filter(booking => !status || status === statusOf(booking, now))
     .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date) * (isPast ? -1 : 1));
   const from = Number(offset) || 0;
-  const data = found.slice(from, from + (Number(limit) || 10));
+  const data = bookings.slice(from, from + (Number(limit) || 10));
   return { response: { data: data.map(booking => bookingRecord(call, booking)) } };
 };
 
@@ -41,43 +41,43 @@ function cancel(call: PatientCall) {
       en: 'Part of this booking is over. Please call us.',
       ar: 'انتهى جزء من هذا الحجز. يرجى الاتصال بنا.',
     });
-  // Money that came after it was cancelled goes back too.
+  // Refund payments that arrived after the cancellation, too.
   refund(call, booking.id);
   booking.isCancelled = true;
   return { response: { message: translate({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }
 
-/** Visits at home, from the time that is kept to what comes afterwards. */
-export const careBookings: Service = ({ anyone, patients }, at) => {
-  const [bookings, search] = [at.HOMECARE_BOOKING_API, at.HOMECARE_SEARCH_API];
+/** Bookings of care at home: holding a time, changing, and cancelling. */
+export const careBookings: Service = ({ anyone, patients }, endpoints) => {
+  const [bookings, search] = [endpoints.HOMECARE_BOOKING_API, endpoints.HOMECARE_SEARCH_API];
 
-  patients.post(bookings + at.HOMECARE_BLOCK_SLOT, call => ({
+  patients.post(bookings + endpoints.HOMECARE_BLOCK_SLOT, call => ({
     response: { temporaryBookingId: holdTimes(call).heldAs },
   }));
-  patients.put(`${bookings}${at.HOMECARE_RESCHEDULE_BOOKING}/:id`, call => {
-    const [wanted] = [call.body].flat();
-    const isMoved = moveVisit(call, getBooking(call, call.pathParams.id), wanted ?? {});
+  patients.put(`${bookings}${endpoints.HOMECARE_RESCHEDULE_BOOKING}/:id`, call => {
+    const [newTime] = [call.body].flat();
+    const isMoved = moveVisit(call, getBooking(call, call.pathParams.id), newTime ?? {});
     if (isMoved) return { message: 'success', response: {} };
-    const told = {
+    const message = {
       en: 'This time isn’t available. Please choose another.',
       ar: 'هذا الموعد غير متاح. يرجى اختيار غيره.',
     };
-    return { message: 'failure', response: call.translate(told) };
+    return { message: 'failure', response: call.translate(message) };
   });
-  patients.get(`${bookings}${at.HOMECARE_GET_BOOKING}/:id`, call => ({
+  patients.get(`${bookings}${endpoints.HOMECARE_GET_BOOKING}/:id`, call => ({
     response: { result: bookingRecord(call, getBooking(call, call.pathParams.id)) },
   }));
-  patients.put(`${bookings}${at.HOMECARE_UPDATE_BOOKING}/:id`, call => {
+  patients.put(`${bookings}${endpoints.HOMECARE_UPDATE_BOOKING}/:id`, call => {
     const booking = getBooking(call, call.pathParams.id);
     if (!isHeld(booking, call.now)) throw refuseCare(410, holdExpiredText);
     savePatientDetails(call, booking);
     return { response: {} };
   });
 
-  patients.get(search + at.GET_UPCOMING_ORDERS_URL, listOf(false));
-  patients.get(search + at.GET_SERVICE_COMPLETED_ORDERS, listOf(true));
-  patients.post(search + at.HOMECARE_APPOINTMENT_CANCEL_URL, cancel);
-  patients.get(`${search}${at.HOMECARE_APPOINTMENT_URL}:id`, call => ({
+  patients.get(search + endpoints.GET_UPCOMING_ORDERS_URL, getList(false));
+  patients.get(search + endpoints.GET_SERVICE_COMPLETED_ORDERS, getList(true));
+  patients.post(search + endpoints.HOMECARE_APPOINTMENT_CANCEL_URL, cancel);
+  patients.get(`${search}${endpoints.HOMECARE_APPOINTMENT_URL}:id`, call => ({
     response: { result: bookingRecord(call, getBooking(call, call.pathParams.id)) },
   }));
 

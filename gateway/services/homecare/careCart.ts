@@ -12,28 +12,28 @@ import { toMarketLocation } from '../../homecare/places.ts';
 import { noSuchEntry } from '../../homecare/refusals.ts';
 import { datesFor, visitsFor } from '../../homecare/slots.ts';
 
-/** When all of these can be done in one visit, or by whom each is done and when. */
-function times(call: VisitorCall) {
+/** The available times for all services in one visit, or for each visit separately. */
+function getTimes(call: VisitorCall) {
   const { latitude, longitude, services = '', sameSlot } = call.query;
-  const place = toMarketLocation(call.country, latitude, longitude);
-  const visits = visitsFor(findServices(services.split(',')), place);
+  const location = toMarketLocation(call.country, latitude, longitude);
+  const visits = visitsFor(findServices(services.split(',')), location);
   if (sameSlot === 'false') {
-    const data = visits.map(({ crew, services: inner }) => ({
-      services: inner,
-      availableDates: datesFor(call, place, crew),
+    const data = visits.map(({ crew, services: visitServices }) => ({
+      services: visitServices,
+      availableDates: datesFor(call, location, crew),
     }));
     return { response: { data } };
   }
-  const [only, ...others] = visits;
-  const availableDates = only && !others.length ? datesFor(call, place, only.crew) : [];
+  const [singleVisit, ...others] = visits;
+  const availableDates = singleVisit && !others.length ? datesFor(call, location, singleVisit.crew) : [];
   return { response: { data: { availableDates } } };
 }
 
-/** What somebody wants to have done at home, guests too, and when that can be. */
-export const careCart: Service = ({ visitors, patients }, at) => {
-  const address = at.HOMECARE_CART_API;
+/** The cart for care at home, for guests too, and the times when its services are available. */
+export const careCart: Service = ({ visitors, patients }, endpoints) => {
+  const address = endpoints.HOMECARE_CART_API;
 
-  // Before the carts with an id, whose address it shares.
+  // Must come before the route for carts with an id, because its path also matches this URL.
   visitors.get(`${address}count`, call => ({ ...cartRecord(call, findOwnCart(call)), status: 200 }));
   visitors.get(`${address}:id`, call => cartRecord(call, getCart(call)));
   visitors.post(address, call => cartRecord(call, addToCart(call)));
@@ -41,7 +41,7 @@ export const careCart: Service = ({ visitors, patients }, at) => {
   visitors.put(`${address}:id`, call => {
     const cart = getCart(call);
     const { entryNo, quantity } = getBody<{ entryNo: unknown; quantity: unknown }>(call);
-    const entry = cart.entries.find(known => known.entryNo === Number(entryNo));
+    const entry = cart.entries.find(candidate => candidate.entryNo === Number(entryNo));
     if (!entry) throw noSuchEntry();
     entry.quantity = Math.max(1, Math.trunc(Number(quantity)) || 1);
     return cartRecord(call, cart);
@@ -61,6 +61,6 @@ export const careCart: Service = ({ visitors, patients }, at) => {
     return cartRecord(call, cart);
   });
 
-  visitors.get(at.HOMECARE_SEARCH_API + at.HOMECARE_SLOT_CART, times);
-  visitors.get(at.HOMECARE_SEARCH_API + at.HOMECARE_MAIN_SLOT_CART, times);
+  visitors.get(endpoints.HOMECARE_SEARCH_API + endpoints.HOMECARE_SLOT_CART, getTimes);
+  visitors.get(endpoints.HOMECARE_SEARCH_API + endpoints.HOMECARE_MAIN_SLOT_CART, getTimes);
 };

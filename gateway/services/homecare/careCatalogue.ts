@@ -10,37 +10,37 @@ import { search } from '../../search.ts';
 import { careCategories } from '../../seed/homecare/categories.ts';
 import { homecareServices, homecareSources, type HomecareService } from '../../seed/homecare/services.ts';
 
-const MOST = 6;
+const MAX_SUGGESTIONS = 6;
 
-const placeOf = ({ country, query }: VisitorCall) =>
+const getLocation = ({ country, query }: VisitorCall) =>
   toMarketLocation(country, query.latitude, query.longitude);
 
-/** The page of a list that somebody asks for: what can be had first. */
-function listed(call: VisitorCall) {
-  const { dataType = '', search: typed, category } = call.query;
-  const place = placeOf(call);
-  const asked = typed ? findCare(typed) : homecareServices;
-  const found = zoneOf(place)
-    ? asked
+/** One page of a list of services. Services with free times come first. */
+function getList(call: VisitorCall) {
+  const { dataType = '', search: searchText, category } = call.query;
+  const location = getLocation(call);
+  const candidates = searchText ? findCare(searchText) : homecareServices;
+  const matches = zoneOf(location)
+    ? candidates
         .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))
         .filter(service => !category || belongsTo(service, category))
-        .map(service => serviceRecord(call, service, place))
+        .map(service => serviceRecord(call, service, location))
         .toSorted((one, other) => Number(!one.nextavailableslot) - Number(!other.nextavailableslot))
     : [];
   const size = Number(call.query.limit) || 25;
   const from = (Math.max(1, Number(call.query.page) || 1) - 1) * size;
-  const page = found.slice(from, from + size);
+  const page = matches.slice(from, from + size);
   return {
     services: page.filter(({ dataType: kind }) => kind === 'Services'),
     packages: page.filter(({ dataType: kind }) => kind === 'Packages'),
-    totalCount: found.length,
+    totalCount: matches.length,
   };
 }
 
-function suggestions({ query, translate }: VisitorCall) {
+function getSuggestions({ query, translate }: VisitorCall) {
   const { q = '' } = query;
   const { services, groups } = search(q, fits => ({
-    services: findMatchingServices(fits).slice(0, MOST),
+    services: findMatchingServices(fits).slice(0, MAX_SUGGESTIONS),
     groups: careCategories.flatMap(category => category.groups).filter(group => fits(...namesOf(group))),
   }));
   return {
@@ -56,49 +56,49 @@ function suggestions({ query, translate }: VisitorCall) {
   };
 }
 
-/** Care at home: what is offered where, and what people have saved for later. */
-export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
-  const search = at.HOMECARE_SEARCH_API;
-  visitors.get(at.HOMECARE_CAROUSEL_API + at.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
-    const found = findServices(homecareSources[call.query.sourceId ?? '']);
-    const write = (service: HomecareService) => serviceRecord(call, service, placeOf(call));
+/** The services at home, where they are offered, and which ones the user has saved. */
+export const careCatalogue: Service = ({ anyone, visitors, patients }, endpoints) => {
+  const searchUrl = endpoints.HOMECARE_SEARCH_API;
+  visitors.get(endpoints.HOMECARE_CAROUSEL_API + endpoints.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
+    const services = findServices(homecareSources[call.query.sourceId ?? '']);
+    const toRecord = (service: HomecareService) => serviceRecord(call, service, getLocation(call));
     return {
       response: [
         {
-          services: found.filter(service => !isPackage(service)).map(write),
-          packages: found.filter(isPackage).map(write),
+          services: services.filter(service => !isPackage(service)).map(toRecord),
+          packages: services.filter(isPackage).map(toRecord),
         },
       ],
     };
   });
-  visitors.get(search + at.HOMECARE_SERVICE_CATEGORIES, call => ({
+  visitors.get(searchUrl + endpoints.HOMECARE_SERVICE_CATEGORIES, call => ({
     response: careCategories.map((category, index) => categoryRecord(call, category, index)),
   }));
-  visitors.get(search + at.HOMECARE_SERVICES_PACKAGES, listed);
-  visitors.get(search + at.HOMECARE_LOCATION_SERVICE, call => ({
-    response: { data: { isProduct: !!zoneOf(placeOf(call)) } },
+  visitors.get(searchUrl + endpoints.HOMECARE_SERVICES_PACKAGES, getList);
+  visitors.get(searchUrl + endpoints.HOMECARE_LOCATION_SERVICE, call => ({
+    response: { data: { isProduct: !!zoneOf(getLocation(call)) } },
   }));
-  visitors.get(search + at.HOMECARE_SERVICE_PRICE_URL, call => ({
+  visitors.get(searchUrl + endpoints.HOMECARE_SERVICE_PRICE_URL, call => ({
     response: {
       data: findServices(call.query.hisids?.split(',')).flatMap(
-        service => priceRecord(service, placeOf(call)) ?? [],
+        service => priceRecord(service, getLocation(call)) ?? [],
       ),
     },
   }));
-  visitors.get(search + at.HOMECARE_SERVICE_CATEGORIES_DETAIL, call => ({
+  visitors.get(searchUrl + endpoints.HOMECARE_SERVICE_CATEGORIES_DETAIL, call => ({
     response: findServices(call.query.ids?.split(',')).map(service =>
-      serviceRecord(call, service, placeOf(call)),
+      serviceRecord(call, service, getLocation(call)),
     ),
   }));
-  visitors.get(`${search}${at.HOMECARE_SERVICE_CATEGORIES_DETAIL}/:id`, call => {
+  visitors.get(`${searchUrl}${endpoints.HOMECARE_SERVICE_CATEGORIES_DETAIL}/:id`, call => {
     const service = findService(call.pathParams.id);
     if (!service) throw noSuchService();
-    return { response: [detailRecord(call, service, placeOf(call))] };
+    return { response: [detailRecord(call, service, getLocation(call))] };
   });
-  visitors.get(at.DYNAMIC_SEARCH_BASE_URL + at.HOMECARE_AUTOSUGGEST_SEARCH, suggestions);
+  visitors.get(endpoints.DYNAMIC_SEARCH_BASE_URL + endpoints.HOMECARE_AUTOSUGGEST_SEARCH, getSuggestions);
 
-  // Phones fetch it without a credential.
-  anyone.get(`${at.BASE_URL}${at.HOMECARE_CONSENT_FORM}:id`, ({ pathParams }) => {
+  // Phones download this file without a token.
+  anyone.get(`${endpoints.BASE_URL}${endpoints.HOMECARE_CONSENT_FORM}:id`, ({ pathParams }) => {
     const service = findService(pathParams.id);
     if (!service?.isConsentNeeded)
       throw refuse(404, { en: 'There is no consent form.', ar: 'لا يوجد نموذج موافقة.' });
@@ -106,19 +106,19 @@ export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
     return new Response(createPdf(lines), { headers: { 'content-type': 'application/pdf' } });
   });
 
-  patients.get(at.BASE_URL + at.GET_WISH_LIST_HOMECARE_SKU_IDS, ({ state, account }) => {
+  patients.get(endpoints.BASE_URL + endpoints.GET_WISH_LIST_HOMECARE_SKU_IDS, ({ state, account }) => {
     const ids = state.savedServices[account.id] ?? [];
     return { data: ids.length ? { ...ids } : null };
   });
-  const save =
+  const setSaved =
     (isSaved: boolean) =>
     ({ state, account, pathParams }: PatientCall) => {
       const service = findService(pathParams.id);
       if (!service) throw noSuchService();
-      const others = (state.savedServices[account.id] ?? []).filter(id => id !== service.id);
-      state.savedServices[account.id] = isSaved ? [...others, service.id] : others;
+      const otherIds = (state.savedServices[account.id] ?? []).filter(id => id !== service.id);
+      state.savedServices[account.id] = isSaved ? [...otherIds, service.id] : otherIds;
       return {};
     };
-  patients.post(`${at.BASE_URL}${at.ADD_TO_WISH_HOMECARE_LIST}:id`, save(true));
-  patients.delete(`${at.BASE_URL}${at.REMOVE_FROM_WISH_HOMECARE_LIST}:id`, save(false));
+  patients.post(`${endpoints.BASE_URL}${endpoints.ADD_TO_WISH_HOMECARE_LIST}:id`, setSaved(true));
+  patients.delete(`${endpoints.BASE_URL}${endpoints.REMOVE_FROM_WISH_HOMECARE_LIST}:id`, setSaved(false));
 };

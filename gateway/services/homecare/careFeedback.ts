@@ -11,8 +11,8 @@ interface Answer {
   comments: string;
 }
 
-/** Keeps what somebody says of a visit, in place of what they have said before. */
-export function keepCareFeedback(call: PatientCall) {
+/** Saves a patient's feedback on a visit, and replaces earlier feedback. */
+export function saveCareFeedback(call: PatientCall) {
   const answers = [getBody<Answer | Answer[]>(call)].flat();
   const booking = getBooking(call, answers[0]?.feedbackfor);
   if (answers[0]?.feedbackFrom !== call.account.patientId) throw notYourBooking();
@@ -26,9 +26,9 @@ export function keepCareFeedback(call: PatientCall) {
   return { message: call.translate({ en: 'Thank you', ar: 'شكرًا لك' }) };
 }
 
-/** How a visit at home was. */
-export const careFeedback: Service = ({ patients }, at) => {
-  patients.get(at.BASE_URL + at.GET_USER_COMMON_SERVICE_FEEDBACK, call => {
+/** Feedback on visits at home. */
+export const careFeedback: Service = ({ patients }, endpoints) => {
+  patients.get(endpoints.BASE_URL + endpoints.GET_USER_COMMON_SERVICE_FEEDBACK, call => {
     const { feedback = [] } = getBooking(call, call.query.feedbackfor);
     return {
       data: careQuestions.map(({ id, type, maxValue, question }) => ({
@@ -41,5 +41,5 @@ export const careFeedback: Service = ({ patients }, at) => {
       })),
     };
   });
-  patients.post(at.HOMECARE_SEARCH_API + at.POST_COMMON_SERVICE_FEEDBACK, keepCareFeedback);
+  patients.post(endpoints.HOMECARE_SEARCH_API + endpoints.POST_COMMON_SERVICE_FEEDBACK, saveCareFeedback);
 };

@@ -8,20 +8,20 @@ import {
 import { notYours, refuse } from '../../refusals.ts';
 import { rewards } from '../../seed/loyalty.ts';
 
-const masked = (mobile: string) => mobile.replace(/\d(?=\d{3})/g, '*');
+const maskMobile = (mobile: string) => mobile.replace(/\d(?=\d{3})/g, '*');
 
-function holderOf({ account, pathParams, body }: PatientCall) {
+function getAccountHolderId({ account, pathParams, body }: PatientCall) {
   if ((pathParams.userId ?? body.userId) !== account.patientId) throw notYours();
   return account.patientId;
 }
 
-function info(call: PatientCall) {
-  const referralCode = call.state.referralCodes[holderOf(call)];
-  const come = getInvitedFriends(call, referralCode).map(friend => ({
+function getReferrals(call: PatientCall) {
+  const referralCode = call.state.referralCodes[getAccountHolderId(call)];
+  const invitedFriends = getInvitedFriends(call, referralCode).map(friend => ({
     ...friend,
-    mobile: masked(friend.mobile),
+    mobile: maskMobile(friend.mobile),
   }));
-  const successfulReferral = come.filter(({ status }) => status !== 'PENDING').length;
+  const successfulReferral = invitedFriends.filter(({ status }) => status !== 'PENDING').length;
   const size = Number(call.query.pageSize) || 20;
   const first = (Number(call.query.page) || 0) * size;
   return {
@@ -31,31 +31,31 @@ function info(call: PatientCall) {
       limitReached: isCodeUsedUp(call, referralCode ?? ''),
       successfulReferral,
       totalEarn: successfulReferral * rewards.referrerAmount,
-      ...(call.query.showUserData === 'true' && { userData: come.slice(first, first + size) }),
+      ...(call.query.showUserData === 'true' && { userData: invitedFriends.slice(first, first + size) }),
     },
   };
 }
 
-/** Friends who invite each other to the pharmacy. */
-export const referrals: Service = ({ patients }, at) => {
-  patients.get(`${at.NPS_URL}${at.GET_REFERRAL_COUNT}:userId`, info);
-  patients.get(`${at.NPS_URL}${at.GET_REFERRAL_CODE}:userId`, call => {
-    const referralCode = call.state.referralCodes[holderOf(call)];
+/** Users invite their friends to the pharmacy with a code. */
+export const referrals: Service = ({ patients }, endpoints) => {
+  patients.get(`${endpoints.NPS_URL}${endpoints.GET_REFERRAL_COUNT}:userId`, getReferrals);
+  patients.get(`${endpoints.NPS_URL}${endpoints.GET_REFERRAL_CODE}:userId`, call => {
+    const referralCode = call.state.referralCodes[getAccountHolderId(call)];
     return { body: { ...rewards, referralCode, limitReached: isCodeUsedUp(call, referralCode ?? '') } };
   });
 
-  // A person has one code.
-  patients.post(at.NPS_URL + at.GENERATE_REFERRAL_CODE, call => {
-    const id = holderOf(call);
-    const { referralCodes, patients: known } = call.state;
-    const name = (known[id]?.name?.[0]?.given?.[0] ?? 'PELLIO').toUpperCase().replace(/[^A-Z]/g, '');
+  // Each user has one code.
+  patients.post(endpoints.NPS_URL + endpoints.GENERATE_REFERRAL_CODE, call => {
+    const id = getAccountHolderId(call);
+    const { referralCodes, patients: storedPatients } = call.state;
+    const name = (storedPatients[id]?.name?.[0]?.given?.[0] ?? 'PELLIO').toUpperCase().replace(/[^A-Z]/g, '');
     referralCodes[id] ??= `${name}${id.slice(-5)}`;
     return { body: { referralCode: referralCodes[id] } };
   });
 
-  // Only the first friend's code counts for each person.
-  patients.post(at.NPS_URL + at.CREATE_REFERRED_USER, call => {
-    const userId = holderOf(call);
+  // Each user can use only one friend's code: the first one counts.
+  patients.post(endpoints.NPS_URL + endpoints.CREATE_REFERRED_USER, call => {
+    const userId = getAccountHolderId(call);
     const code = String(call.body.referralCode ?? '');
     const fault = getFriendCodeFault(call, code, '');
     if (fault) throw refuse(409, fault);

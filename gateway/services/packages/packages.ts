@@ -22,19 +22,19 @@ import {
 import { notYours, refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
 import { howPackagesWork } from '../../seed/packageContents.ts';
-import { healthPackages, packageCalled, packageSources } from '../../seed/packages.ts';
+import { healthPackages, findPackage, packageSources } from '../../seed/packages.ts';
 import { orderRecord } from '../payment/payments.ts';
 
-/** The packages of a source that editors have put together, or those with these ids. */
-const packagesOf = (wanted = '') => {
-  const ids = packageSources[wanted] ?? wanted.split(',');
-  return ids.flatMap(id => packageCalled(id) ?? []);
+/** The packages of a source that editors have composed, or the packages with these ids, separated by commas. */
+const getPackages = (sourceOrIds = '') => {
+  const ids = packageSources[sourceOrIds] ?? sourceOrIds.split(',');
+  return ids.flatMap(id => findPackage(id) ?? []);
 };
 
-/** Packages as pages show them. Their prices are asked for separately. */
-const content = ({ query, translate, url }: VisitorCall) => ({
+/** Packages for the content of pages, which request the prices separately. */
+const getContent = ({ query, translate, url }: VisitorCall) => ({
   data: {
-    data: packagesOf(query.id).map(({ id, name, picture, services, discount }) => ({
+    data: getPackages(query.id).map(({ id, name, picture, services, discount }) => ({
       id,
       packageName: translate(name),
       clinicPackageImages: { imageMobile: { url: `${url.origin}/static/tiles/${picture}.svg` } },
@@ -44,32 +44,34 @@ const content = ({ query, translate, url }: VisitorCall) => ({
   },
 });
 
-/** A category may be called by any word that people use for it. */
-const packagesIn = (category?: string) =>
+/** The packages of a category, which can be any word that people use for it. */
+const findPackages = (category?: string) =>
   category
     ? search(category, fits => ({
-        offers: healthPackages.filter(({ name, also }) => fits(name.en, name.ar, also)),
+        offers: healthPackages.filter(({ name, searchTerms }) => fits(name.en, name.ar, searchTerms)),
       })).offers
     : healthPackages;
 
-/** Pages begin with 0. */
-function pageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
-  const size = Number(query.pageSize) || 10;
-  const from = (Number(query.pageNumber) || 0) * size;
-  return all.slice(from, from + size);
+/** One page of a list. The first page is 0. */
+function getPageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
+  const pageSize = Number(query.pageSize) || 10;
+  const from = (Number(query.pageNumber) || 0) * pageSize;
+  return all.slice(from, from + pageSize);
 }
 
-function list(call: VisitorCall) {
+function getList(call: VisitorCall) {
   const { category, isPellioExclusive } = call.query;
-  const found = packagesIn(category).filter(({ isExclusive }) => isPellioExclusive !== 'true' || isExclusive);
+  const matches = findPackages(category).filter(
+    ({ isExclusive }) => isPellioExclusive !== 'true' || isExclusive,
+  );
   return {
-    totalSearchHits: found.length,
-    data: pageOf(found, call).map(offer => packageRecord(call, offer)),
+    totalSearchHits: matches.length,
+    data: getPageOf(matches, call).map(offer => packageRecord(call, offer)),
   };
 }
 
-/** What somebody has bought, and the way to pay for it. */
-function answerFor(call: PatientCall) {
+/** Buys a package. The answer contains the booking, and the payment unless the patient pays at the clinic. */
+function buyPackage(call: PatientCall) {
   const booking = bookPackage(call);
   const record = bookingRecord(call, booking);
   const { payAtClinic, paymentModel } = getBody<{ payAtClinic?: boolean; paymentModel?: Payment }>(call);
@@ -86,7 +88,7 @@ function answerFor(call: PatientCall) {
   };
 }
 
-const bookedBy = (call: PatientCall) => {
+const getBookings = (call: PatientCall) => {
   const { state, account, query } = call;
   if (!patientIdsOf(account).includes(query.userId ?? '')) throw notYours();
   return Object.values(state.packageBookings)
@@ -94,55 +96,55 @@ const bookedBy = (call: PatientCall) => {
     .toSorted((one, other) => other.bookedAt - one.bookedAt);
 };
 
-/** Health packages of our own clinics and hospitals. */
-export const packages: Service = ({ visitors, patients }, at) => {
-  const address = at.BASE_URL + at.HEALTH_PACKAGES;
-  visitors.get(`${address}/content`, content);
+/** The health packages of our own clinics and hospitals. */
+export const packages: Service = ({ visitors, patients }, endpoints) => {
+  const address = endpoints.BASE_URL + endpoints.HEALTH_PACKAGES;
+  visitors.get(`${address}/content`, getContent);
   visitors.get(`${address}/prices`, call => ({
-    data: packagesOf(call.query.PackageIds).map(offer => priceRecord(call, offer, call.query.facilityId)),
+    data: getPackages(call.query.PackageIds).map(offer => priceRecord(call, offer, call.query.facilityId)),
   }));
-  visitors.get(`${address}/list`, list);
+  visitors.get(`${address}/list`, getList);
   visitors.get(`${address}/active`, call => ({
     data: healthPackages.map(offer => packageRecord(call, offer)),
   }));
   visitors.get(`${address}/related`, call => {
     const { id, category } = call.query;
-    const others = packagesIn(category).filter(offer => offer.id !== id);
+    const others = findPackages(category).filter(offer => offer.id !== id);
     return { data: others.slice(0, 5).map(offer => packageRecord(call, offer)) };
   });
-  // One that is no longer sold can still be read.
+  // Packages that are no longer sold can still be read.
   visitors.get(`${address}/details`, call => {
     const { packageId } = call.query;
-    return detailRecord(call, packageCalled(packageId) ?? getOfferedPackage(packageId));
+    return detailRecord(call, findPackage(packageId) ?? getOfferedPackage(packageId));
   });
   visitors.get(`${address}/clinics`, call => {
-    const near = clinicsFor(getOfferedPackage(call.query.packageId), call.country)
-      .map(house => clinicRecord(call, house))
+    const nearbyClinics = clinicsFor(getOfferedPackage(call.query.packageId), call.country)
+      .map(clinic => clinicRecord(call, clinic))
       .toSorted((one, other) => (one.distanceInKm ?? 0) - (other.distanceInKm ?? 0));
-    return { facilityDetails: call.query.limit === 'true' ? near.slice(0, 2) : near };
+    return { facilityDetails: call.query.limit === 'true' ? nearbyClinics.slice(0, 2) : nearbyClinics };
   });
   visitors.get(`${address}/facility`, call => {
     const { facilityId = '' } = call.query;
-    const here = healthPackages.filter(offer =>
-      clinicsFor(offer, call.country).some(house => [house.id, house.facilityId].includes(facilityId)),
+    const offersAtFacility = healthPackages.filter(offer =>
+      clinicsFor(offer, call.country).some(clinic => [clinic.id, clinic.facilityId].includes(facilityId)),
     );
-    const facilityPackageDetails = pageOf(here, call).map(offer => packageRecord(call, offer));
+    const facilityPackageDetails = getPageOf(offersAtFacility, call).map(offer => packageRecord(call, offer));
     return { data: { facilityID: facilityId, facilityPackageDetails } };
   });
   visitors.get(`${address}/guide`, ({ translate, url }) => {
-    const written = ({ icon, text, more }: (typeof howPackagesWork.steps)[0]) => ({
+    const toItem = ({ icon, text, more }: (typeof howPackagesWork.steps)[0]) => ({
       imgUrl: `${url.origin}/static/signs/${icon}.svg`,
       text: translate(text),
       subText: more && translate(more),
     });
     return {
-      data: { steps: howPackagesWork.steps.map(written), points: howPackagesWork.points.map(written) },
+      data: { steps: howPackagesWork.steps.map(toItem), points: howPackagesWork.points.map(toItem) },
     };
   });
 
-  patients.post(`${address}/bookPackage`, answerFor);
+  patients.post(`${address}/bookPackage`, buyPackage);
   patients.get(`${address}/booked`, call => ({
-    data: { packages: pageOf(bookedBy(call), call).map(booking => summaryRecord(call, booking)) },
+    data: { packages: getPageOf(getBookings(call), call).map(booking => summaryRecord(call, booking)) },
   }));
   patients.get(`${address}/booked/:id`, call => bookingRecord(call, getBooking(call, call.pathParams.id)));
   patients.post(`${address}/booked/:id/cancel`, call => {
@@ -150,7 +152,7 @@ export const packages: Service = ({ visitors, patients }, at) => {
     const { patientId, packageId } = call.body;
     if (booking.patientId !== patientId || booking.packageId !== String(packageId))
       throw refuse(400, { en: 'This is another booking.', ar: 'هذا حجز آخر.' });
-    // Money that has come after a cancellation goes back too.
+    // Refund payments that arrived after a cancellation, too.
     refund(call, booking.id);
     booking.isCancelled = true;
     return { message: call.translate({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };

@@ -6,9 +6,9 @@ import { partnerPackages } from '../../seed/partnerPackages.ts';
 
 const address = '/static/films/blood-test.mp4';
 
-/** Films about the partner's packages. There is one, about blood tests, which fits them all. */
-export const partnerFilms: Service = ({ anyone, visitors }, at) => {
-  visitors.get(at.BASE_URL + at.GET_FEATURED_VIDEOS, call => {
+/** Films about the partner's packages. There is only one film, about blood tests, for all of them. */
+export const partnerFilms: Service = ({ anyone, visitors }, endpoints) => {
+  visitors.get(endpoints.BASE_URL + endpoints.GET_FEATURED_VIDEOS, call => {
     const offer = partnerPackages.find(({ id }) => id === call.query.chosenId);
     if (!offer) return { title: '', videos: [] };
     const [thumbnail] = packageRecord(call, offer).images;
@@ -17,11 +17,11 @@ export const partnerFilms: Service = ({ anyone, visitors }, at) => {
       videos: [{ url: call.url.origin + address, thumbnail }],
     };
   });
-  visitors.get(at.BASE_URL + at.GET_FEATURED_ITEMS, () => ({}));
+  visitors.get(endpoints.BASE_URL + endpoints.GET_FEATURED_ITEMS, () => ({}));
   anyone.get(address, async ({ header }) => {
     const film = await readFile(join(process.cwd(), 'gateway/seed/films/blood-test.mp4'));
     const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes' };
-    // Phones play only what comes in parts.
+    // Phones play a film only if they can request parts of it.
     const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header('range') ?? '') ?? [];
     if (!from) return new Response(film, { headers });
     const part = film.subarray(Number(from), to ? Number(to) + 1 : undefined);

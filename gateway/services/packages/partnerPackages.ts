@@ -15,24 +15,24 @@ import {
 } from '../../packages/partner.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
-import { partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
+import { partnerPackages, partnerCancelReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
-import type { Sign } from '../../seed/pages/pictures.ts';
+import type { IconName } from '../../seed/pages/pictures.ts';
 
 /**
- * The wanted packages that can be had at home or at a clinic, as asked. None where the partner has no clinic in the
- * country.
+ * The packages that match `isWanted` and are available at home or at a clinic, as requested. The list is empty if the
+ * partner has no clinic in the country.
  */
-function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
-  const place = call.query.service_available_at;
+function getList(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
+  const location = call.query.service_available_at;
   return partnerPackages
     .filter(offer => isWanted(offer) && facilitiesFor(offer, call.country).length > 0)
-    .filter(({ where }) => !place || where === place || where === 'both')
+    .filter(({ where }) => !location || where === location || where === 'both')
     .map(offer => packageRecord(call, offer));
 }
 
-/** The booking, and the page on which it is paid. */
-function answerFor(call: PatientCall) {
+/** Books a package. The answer contains the booking, and the payment page unless the patient pays at the visit. */
+function buyPackage(call: PatientCall) {
   const booking = bookPackage(call);
   const { paymentMode, amount, id } = booking;
   if (isPaidAtVisit(paymentMode)) return { data: { booking_id: id } };
@@ -41,7 +41,7 @@ function answerFor(call: PatientCall) {
     merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
     savedCard: { cardToken: getBody<{ payment_info: { card_id: string } }>(call).payment_info.card_id },
   });
-  // The application saves a new card by these two numbers.
+  // The app needs these two ids to save a new card.
   order.redirectUrl += `?buOrderId=CV${id}&pgOrderId=${order.reference}`;
   const record = orderRecord(call, order);
   const { href } = record._links.payment;
@@ -61,13 +61,13 @@ function cancel(call: PatientCall) {
     throw refuse(400, { en: 'Please choose a reason.', ar: 'يرجى اختيار السبب.' });
   if (bookingRecord(call, booking).status === 'Completed')
     throw refuse(409, { en: 'This is over.', ar: 'انتهى هذا الموعد.' });
-  // Money that has come after a cancellation goes back too.
+  // Refund payments that arrived after a cancellation, too.
   refund(call, `CV${booking.id}`);
   booking.isCancelled = true;
   return { data: { message: call.translate({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }
 
-/** How one can pay the partner. */
+/** The payment options for the partner's packages. */
 export const partnerPaymentOptions = ({ state, account, now, translate, url }: VisitorCall) => {
   const cards = (account ? savedCardsOf(state, account, now) : []).map(
     ({ cardToken: cardId, maskedCardNumber: maskedCard, isDefault, isExpired }) => ({
@@ -77,7 +77,7 @@ export const partnerPaymentOptions = ({ state, account, now, translate, url }: V
       isExpired,
     }),
   );
-  const option = (paymentMode: string, en: string, ar: string, icon: Sign, more: object = {}) => ({
+  const option = (paymentMode: string, en: string, ar: string, icon: IconName, more: object = {}) => ({
     paymentMode,
     displayText: translate({ en, ar }),
     iconUrl: `${url.origin}/static/signs/${icon}.svg`,
@@ -99,34 +99,34 @@ export const partnerPaymentOptions = ({ state, account, now, translate, url }: V
   };
 };
 
-/** Health packages of the partner's houses, and what patients have booked of them. */
-export const partnerService: Service = ({ visitors, patients }, at) => {
+/** The health packages of the partner, and their bookings. */
+export const partnerService: Service = ({ visitors, patients }, endpoints) => {
   for (const language of ['en', 'ar']) {
-    // Before those with an id, whose address they share.
-    visitors.get(at.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {
+    // Must come before the routes with an id, because their paths also match this URL.
+    visitors.get(endpoints.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {
       const { q = '' } = call.query;
       const isAny = /^packages?$/i.test(q.trim());
-      return search(q, fits => listed(call, ({ name }) => isAny || fits(name.en, name.ar)));
+      return search(q, fits => getList(call, ({ name }) => isAny || fits(name.en, name.ar)));
     });
-    visitors.get(at.GET_PACKAGES_END_POINT(language), call => ({ data: listed(call, () => true) }));
-    visitors.get(at.PACKAGES(language, ':id'), call => ({
+    visitors.get(endpoints.GET_PACKAGES_END_POINT(language), call => ({ data: getList(call, () => true) }));
+    visitors.get(endpoints.PACKAGES(language, ':id'), call => ({
       data: detailRecord(call, getPackage(call.pathParams.id)),
     }));
-    visitors.get(at.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
-      data: listed(call, ({ category }) => category === call.pathParams.id),
+    visitors.get(endpoints.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
+      data: getList(call, ({ category }) => category === call.pathParams.id),
     }));
-    visitors.get(at.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
-      data: listed(call, offer =>
+    visitors.get(endpoints.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
+      data: getList(call, offer =>
         facilitiesFor(offer, call.country).some(({ id }) => id === call.pathParams.id),
       ),
     }));
-    patients.get(at.GET_ORDERS_END_POINT(language), () => ({}));
-    patients.post(at.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), answerFor);
+    patients.get(endpoints.GET_ORDERS_END_POINT(language), () => ({}));
+    patients.post(endpoints.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), buyPackage);
 
-    patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ translate }) => ({
-      data: { cancellation_reasons: partnerReasons.map(translate) },
+    patients.get(endpoints.APPOINTMENTS_CANCELLATION_REASONS(language), ({ translate }) => ({
+      data: { cancellation_reasons: partnerCancelReasons.map(translate) },
     }));
-    patients.get(at.APPOINTMENTS_END_POINT(language), call => {
+    patients.get(endpoints.APPOINTMENTS_END_POINT(language), call => {
       const { state, account, query } = call;
       if (!patientIdsOf(account).includes(query.user_id ?? '')) throw notYours();
       const package_bookings = Object.values(state.partnerBookings)
@@ -134,9 +134,9 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
         .map(booking => bookingRecord(call, booking));
       return { data: { package_bookings } };
     });
-    patients.get(`${at.APPOINTMENTS_END_POINT(language)}:id`, call => ({
+    patients.get(`${endpoints.APPOINTMENTS_END_POINT(language)}:id`, call => ({
       data: bookingRecord(call, getBooking(call)),
     }));
-    patients.post(at.CANCEL_PACKAGE_APPOINTMENT(language, ':id'), cancel);
+    patients.post(endpoints.CANCEL_PACKAGE_APPOINTMENT(language, ':id'), cancel);
   }
 };

@@ -13,7 +13,7 @@ import { isPaymentClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
 
-/** A card as the payment gateway writes it. */
+/** A card in the format of the payment gateway. */
 const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({
   maskedPan: maskedCardNumber,
   scheme: cardType,
@@ -23,10 +23,10 @@ const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardTo
   recaptureCsc: false,
 });
 
-const isKept = ({ state }: Call, { card, userId }: PaymentOrder) =>
-  !!state.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
+const isCardSaved = ({ state }: Call, { card, userId }: PaymentOrder) =>
+  !!state.savedCards[userId]?.some(savedCard => card && isSameCard(savedCard, card));
 
-/** As the payment gateway writes an order. */
+/** An order in the format of the payment gateway. */
 export function orderRecord(call: Call, order: PaymentOrder) {
   const { url } = call;
   const { reference, amount, currency, state, card } = order;
@@ -43,11 +43,11 @@ export function orderRecord(call: Call, order: PaymentOrder) {
       applePay: { href: `${url.origin}/pay/${reference}/apple` },
     },
     _embedded: { payment: [payment] },
-    isPaymentCardExists: isKept(call, order),
+    isPaymentCardExists: isCardSaved(call, order),
   };
 }
 
-const orderCalled = (call: Call) => getPayment(call, call.pathParams.reference);
+const getRequestedPayment = (call: Call) => getPayment(call, call.pathParams.reference);
 
 function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = getBooking({ ...call, pathParams: { id: appointmentId } });
@@ -59,10 +59,10 @@ function openVisitOrder(call: PatientCall, appointmentId: string) {
   return createPaymentOrder(call, appointmentId, amount, getBody<{ payment?: Payment }>(call).payment);
 }
 
-/** Cards that end with these digits are refused, or leave the payment open. All others pay. */
-const endings: Record<string, PaymentOrder['state']> = { 2: 'FAILED', 3: 'AWAIT_3DS' };
+/** What happens to payments with cards that end with these digits. Payments with all other cards succeed. */
+const statesByLastDigit: Record<string, PaymentOrder['state']> = { 2: 'FAILED', 3: 'AWAIT_3DS' };
 
-const cardOf = (number: string, name: string): SavedCard => ({
+const createCard = (number: string, name: string): SavedCard => ({
   cardToken: randomUUID(),
   maskedCardNumber: `${number.slice(0, 4)} **** **** ${number.slice(-4)}`,
   cardType: number.startsWith('5') ? 'MASTERCARD' : 'VISA',
@@ -71,11 +71,11 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Takes the money, and tells what it pays for. That says how it was paid, and how much, whatever was planned. */
+/** Charges the order, and updates the booking that was paid: its amount and payment choice may differ from the original plan. */
 function pay(
   call: Call,
   order: PaymentOrder,
-  paymentChoice = isKept(call, order) ? 'payviacards' : 'payviannewcards',
+  paymentChoice = isCardSaved(call, order) ? 'payviacards' : 'payviannewcards',
 ) {
   const { state } = call;
   if (payForOrder(call, order)) return;
@@ -91,63 +91,65 @@ function pay(
     );
 }
 
-/** The payment gateway: its orders, and the page on which one pays. */
-export const payments: Service = ({ patients, anyone }, at) => {
-  patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
+/** The payment gateway: its orders, and its payment page. */
+export const payments: Service = ({ patients, anyone }, endpoints) => {
+  patients.post(`${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
     orderRecord(call, openVisitOrder(call, String(call.body.appointmentId))),
   );
-  patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
+  patients.get(`${endpoints.BASE_URL}${endpoints.GET_PAYMENT_STATUS}/:reference`, call =>
     orderRecord(call, getOwnPayment(call, call.pathParams.reference)),
   );
 
   anyone.get('/pay/:reference', call => {
-    const { amount, currency, card, userId } = orderCalled(call);
-    // A page in a frame says nothing of its reader's language.
+    const { amount, currency, card, userId } = getRequestedPayment(call);
+    // In a frame, the request for this page doesn't contain the user's language.
     const language = call.state.locales[userId]?.languageCode;
-    const say = (words: LocalizedText) =>
-      language === 'ar' || language === 'en' ? words[language] : call.translate(words);
+    const translate = (text: LocalizedText) =>
+      language === 'ar' || language === 'en' ? text[language] : call.translate(text);
     const number = card
       ? `<p><bdi dir="ltr">${card.maskedCardNumber}</bdi></p>`
-      : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
+      : `<label>${translate({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
     return page(
-      say,
-      amount ? say(formatAmount(amount / 100, currency)) : say({ en: 'New card', ar: 'بطاقة جديدة' }),
+      translate,
+      amount
+        ? translate(formatAmount(amount / 100, currency))
+        : translate({ en: 'New card', ar: 'بطاقة جديدة' }),
       `<style>
         form { display: grid; gap: 12px } label { display: grid; gap: 4px }
         input, button { font: inherit; min-height: 48px; padding: 0 16px; border: 1px solid #a8a8a8; border-radius: 8px }
         input { direction: ltr } button { background: none } [value=pay] { background: #1e1e1e; color: white }
       </style>
       <form method="post">${number}
-        <button name="choice" value="pay">${amount ? say({ en: 'Pay', ar: 'ادفع' }) : say({ en: 'Save', ar: 'حفظ' })}</button>
-        <button name="choice" value="cancel" formnovalidate>${say({ en: 'Cancel', ar: 'إلغاء' })}</button></form>`,
+        <button name="choice" value="pay">${amount ? translate({ en: 'Pay', ar: 'ادفع' }) : translate({ en: 'Save', ar: 'حفظ' })}</button>
+        <button name="choice" value="cancel" formnovalidate>${translate({ en: 'Cancel', ar: 'إلغاء' })}</button></form>`,
     );
   });
 
   anyone.post('/pay/:reference', call => {
-    const order = orderCalled(call);
+    const order = getRequestedPayment(call);
     const { choice, card = '' } = call.body;
-    const leadTo = (address: string) =>
+    const redirectTo = (address: string) =>
       new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
-    if (choice === 'cancel' || isPaymentClosed(call, order)) return leadTo(order.cancelUrl);
+    if (choice === 'cancel' || isPaymentClosed(call, order)) return redirectTo(order.cancelUrl);
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
-    if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
-    const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
-    if (outcome === 'CAPTURED') pay(call, order);
-    else if (order.state !== 'CAPTURED') order.state = outcome;
-    return leadTo(order.redirectUrl);
+    if (!order.card && digits) order.card = createCard(digits, 'Card holder');
+    const newState = statesByLastDigit[digits.at(-1) ?? ''] ?? 'CAPTURED';
+    if (newState === 'CAPTURED') pay(call, order);
+    else if (order.state !== 'CAPTURED') order.state = newState;
+    return redirectTo(order.redirectUrl);
   });
 
-  // A simulator's token is empty, so it only has to be there.
+  // The simulator's token is empty, so any string is accepted.
   anyone.post('/pay/:reference/apple', call => {
     if (typeof call.body.token !== 'string')
       throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });
-    pay(call, orderCalled(call), 'payviaapplepay');
+    pay(call, getRequestedPayment(call), 'payviaapplepay');
     return {};
   });
 
-  // Ends a payment that was made on the phone.
+  // Completes a payment that the buyer has already confirmed on the phone.
   anyone.get('/pay/:reference/processing', call => {
-    const order = orderCalled(call);
+    const order = getRequestedPayment(call);
     if (order.isAgreed && !isPaymentClosed(call, order)) pay(call, order);
     const { state, redirectUrl, cancelUrl } = order;
     const location = (state === 'CAPTURED' ? redirectUrl : cancelUrl) || '/pages/paid';
@@ -156,7 +158,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
 
   anyone.get('/website/:market/:family/payment/:outcome', ({ translate }) => callbackPage(translate));
 
-  patients.post(`${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/:reference`, call => {
+  patients.post(`${endpoints.BASE_URL}${endpoints.SAVE_NEW_CARD_URL}/:reference`, call => {
     const { state, account, query, translate, pathParams } = call;
     const payment = getOwnPayment(call, pathParams.reference);
     const { card } = payment;
@@ -171,7 +173,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     };
   });
 
-  patients.get(`${at.BASE_URL}${at.GET_PAYMENT_LIST}/:user`, ({ state, account, now }) => ({
+  patients.get(`${endpoints.BASE_URL}${endpoints.GET_PAYMENT_LIST}/:user`, ({ state, account, now }) => ({
     data: savedCardsOf(state, account, now).map(card => ({ ...card, recaptureCsc: false })),
   }));
 };

@@ -7,70 +7,70 @@ import { callbackPage } from '../../page.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
 
-/** A title and a description, with a comma between them. */
-export const noCards: LocalizedText = {
+/** A title and a description, separated by a comma. */
+export const noCardsText: LocalizedText = {
   en: 'No card yet,Add one and pay faster next time.',
   ar: 'لا توجد بطاقة بعد,أضف بطاقة لتدفع بشكل أسرع في المرة القادمة.',
 };
 
-/** The cards of an account, and the one that is meant. */
-function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) => boolean) {
+/** Finds a saved card, and returns it with all cards of the account. */
+function findCard({ state, account }: PatientCall, matches: (card: SavedCard) => boolean) {
   const cards = state.savedCards[account.patientId] ?? [];
-  const card = cards.find(isMeant);
+  const card = cards.find(matches);
   if (!card) throw refuse(404, { en: 'There is no such card.', ar: 'هذه البطاقة غير موجودة.' });
   return { cards, card };
 }
 
-function makeDefault(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
-  const { cards, card } = cardCalled(call, isMeant);
+function makeDefault(call: PatientCall, matches: (card: SavedCard) => boolean) {
+  const { cards, card } = findCard(call, matches);
   refuseExpiredCard(card, call.now);
   for (const other of cards) other.isDefault = other === card;
   return call.translate({ en: 'You now pay with this card.', ar: 'ستدفع بهذه البطاقة من الآن.' });
 }
 
-function remove(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
-  const { cards, card } = cardCalled(call, isMeant);
+function remove(call: PatientCall, matches: (card: SavedCard) => boolean) {
+  const { cards, card } = findCard(call, matches);
   call.state.savedCards[call.account.patientId] = cards.filter(other => other !== card);
   return call.translate({ en: 'Your card is removed.', ar: 'تمت إزالة بطاقتك.' });
 }
 
-/** An order over nothing, on whose page a new card can be entered. */
-const orderOfNothing = (call: PatientCall, redirectUrl?: string, cancelUrl?: string) =>
+/** Creates a payment order with the amount 0. Its payment page lets the user add a card. */
+const createCardOrder = (call: PatientCall, redirectUrl?: string, cancelUrl?: string) =>
   createPaymentOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
 
-const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
-/** Pages outside the application don't say the expiry. */
-const byNumber =
+const getPaymentPageUrl = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
+/** Pages outside this repository don't send the expiry date. */
+const matchesNumber =
   ({ cardNumber, cardType, expiry }: { cardNumber: string; cardType: string; expiry?: string }) =>
   (card: SavedCard) =>
     card.maskedCardNumber === cardNumber && card.cardType === cardType && (!expiry || card.expiry === expiry);
-const byId = (id?: string) => (card: SavedCard) => card.cardToken === id;
+const matchesId = (id?: string) => (card: SavedCard) => card.cardToken === id;
 
-/** The cards that an account keeps for the next payment, as both generations of the card service have them. */
-export const savedCards: Service = ({ patients, anyone }, at) => {
-  patients.put(at.BASE_URL + at.SET_DEFAULT_CARD_URL, call => {
-    const message = makeDefault(call, byNumber(getBody(call)));
+/** The saved cards of an account, in the formats of both versions of the card service. */
+export const savedCards: Service = ({ patients, anyone }, endpoints) => {
+  patients.put(endpoints.BASE_URL + endpoints.SET_DEFAULT_CARD_URL, call => {
+    const message = makeDefault(call, matchesNumber(getBody(call)));
     return { data: savedCardsOf(call.state, call.account, call.now), message };
   });
-  patients.delete(at.BASE_URL + at.REMOVE_CARD_URL, call => ({
-    message: remove(call, byNumber(getBody(call))),
+  patients.delete(endpoints.BASE_URL + endpoints.REMOVE_CARD_URL, call => ({
+    message: remove(call, matchesNumber(getBody(call))),
   }));
-  patients.post(at.BASE_URL + at.ADD_NEW_CARD_URL, call => {
+  patients.post(endpoints.BASE_URL + endpoints.ADD_NEW_CARD_URL, call => {
     const { redirectUrl, cancelUrl } = getBody<{
       payment: { merchantAttributes: Record<string, string> };
     }>(call).payment.merchantAttributes;
-    const order = orderOfNothing(call, redirectUrl, cancelUrl);
-    return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
+    const order = createCardOrder(call, redirectUrl, cancelUrl);
+    return { reference: order.reference, _links: { payment: { href: getPaymentPageUrl(call, order) } } };
   });
-  patients.get(`${at.BASE_URL}${at.GET_CARD_STATUS_URL}/:reference`, call => {
+  patients.get(`${endpoints.BASE_URL}${endpoints.GET_CARD_STATUS_URL}/:reference`, call => {
     const { reference, state, card } = getOwnPayment(call, call.pathParams.reference);
     const href = `${call.url.origin}/orders/${reference}/payments/P-${reference}/captures/C-${reference}`;
     const captures = { 'cnp:capture': [{ _links: { self: { href } } }] };
     return { reference, _embedded: { payment: [{ state, savedCard: card, _embedded: captures }] } };
   });
 
-  const second = at.BASE_URL + at.CARDS_V2;
-  patients.get(second, ({ state, account, now, translate }) => {
+  const cardsV2Url = endpoints.BASE_URL + endpoints.CARDS_V2;
+  patients.get(cardsV2Url, ({ state, account, now, translate }) => {
     const cards = savedCardsOf(state, account, now).map(({ cardToken, ...card }) => {
       const [year, month] = card.expiry.split('-');
       return {
@@ -83,29 +83,31 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
         isExpired: card.isExpired,
       };
     });
-    return { body: cards.length ? { cardInformation: cards } : { message: translate(noCards) } };
+    return { body: cards.length ? { cardInformation: cards } : { message: translate(noCardsText) } };
   });
-  patients.put(`${second}/:user/:card/markDefault`, call => ({
-    body: { message: makeDefault(call, byId(call.pathParams.card)) },
+  patients.put(`${cardsV2Url}/:user/:card/markDefault`, call => ({
+    body: { message: makeDefault(call, matchesId(call.pathParams.card)) },
   }));
-  patients.delete(`${second}/:user/:card`, call => ({
-    body: { message: remove(call, byId(call.pathParams.card)) },
+  patients.delete(`${cardsV2Url}/:user/:card`, call => ({
+    body: { message: remove(call, matchesId(call.pathParams.card)) },
   }));
-  patients.post(at.BASE_URL + at.CREATE_PAYMENT_TO_ADD_CARD, call => {
+  patients.post(endpoints.BASE_URL + endpoints.CREATE_PAYMENT_TO_ADD_CARD, call => {
     const [paymentConfirmationUrl, paymentFailedUrl] = ['success', 'failure'].map(
       ending => `${call.body.origin}managepayment/${ending}`,
     );
-    const order = orderOfNothing(call, paymentConfirmationUrl, paymentFailedUrl);
+    const order = createCardOrder(call, paymentConfirmationUrl, paymentFailedUrl);
     return {
       body: {
-        paymentTransactions: [{ paymentUrl: pageOf(call, order), paymentGatewayOrderId: order.reference }],
+        paymentTransactions: [
+          { paymentUrl: getPaymentPageUrl(call, order), paymentGatewayOrderId: order.reference },
+        ],
         buOrderId: order.appointmentId,
         paymentConfirmationUrl,
         paymentFailedUrl,
       },
     };
   });
-  patients.post(second, call => {
+  patients.post(cardsV2Url, call => {
     const { card, state } = getOwnPayment(call, String(call.body.paymentGatewayOrderId));
     if (!card || state !== 'CAPTURED')
       return {

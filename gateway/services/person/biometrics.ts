@@ -3,7 +3,7 @@ import { getBody, type Service } from '../../routers.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 
-/** The key comes as the body of a PEM text: Base64, with or without line breaks. */
+/** Reads a public key, which is sent as the body of a PEM text: Base64, with or without line breaks. */
 function readKey(body: unknown) {
   try {
     return createPublicKey({ key: Buffer.from(String(body), 'base64'), format: 'der', type: 'spki' });
@@ -15,9 +15,9 @@ function readKey(body: unknown) {
 const isSigned = (text: string, publicKey: string, signature: unknown) =>
   verify('sha256', Buffer.from(text), readKey(publicKey), Buffer.from(String(signature), 'base64'));
 
-/** Sign-in with the finger or face: the phone proves that it holds the key registered for it. */
-export const biometrics: Service = ({ anyone, patients }, at) => {
-  patients.post(at.BASE_URL + at.AUTH_ENABLE_BIOMETRIC, ({ state, account, ...call }) => {
+/** Sign-in by fingerprint or face: the phone proves that it has the private key of the registered public key. */
+export const biometrics: Service = ({ anyone, patients }, endpoints) => {
+  patients.post(endpoints.BASE_URL + endpoints.AUTH_ENABLE_BIOMETRIC, ({ state, account, ...call }) => {
     const body = getBody<Record<string, string>>(call);
     if (body.userId !== account.id || !body.deviceId) {
       throw refuseLogin({ en: 'This is not your account.', ar: 'هذا الحساب لا يخصك.' }, 'AUTH-BIO-0002');
@@ -27,13 +27,13 @@ export const biometrics: Service = ({ anyone, patients }, at) => {
     return { body: {} };
   });
 
-  patients.post(at.BASE_URL + at.AUTH_DISABLE_BIOMETRIC, ({ state, account, body }) => {
+  patients.post(endpoints.BASE_URL + endpoints.AUTH_DISABLE_BIOMETRIC, ({ state, account, body }) => {
     const id = String(body.deviceID);
     if (state.devices[id]?.accountId === account.id) delete state.devices[id];
     return { body: {} };
   });
 
-  anyone.post(at.BASE_URL + at.AUTH_VERIFY_BIOMETRIC, call => {
+  anyone.post(endpoints.BASE_URL + endpoints.AUTH_VERIFY_BIOMETRIC, call => {
     const { deviceId = '', signature = '' } = getBody<Partial<Record<string, string>>>(call);
     const device = call.state.devices[deviceId];
     const account = device && call.state.accounts[device.accountId];

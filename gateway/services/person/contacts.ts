@@ -12,7 +12,7 @@ const phoneKey = (patientId: string) => `phone of ${patientId}`;
 const tooMany = () =>
   refuse(429, { en: 'Too many codes. Please wait.', ar: 'عدد كبير من الرموز. يرجى الانتظار.' });
 
-/** E-mails a link that confirms the patient's address. It says whose it would be, since a stranger may read it. */
+/** E-mails a link that confirms the patient's address. The e-mail names the patient, since a stranger may receive it. */
 export function sendVerificationLink(call: Call, patient: Patient) {
   const name = patient.name?.[0]?.text;
   const digits = telecomOf(patient, 'phone')?.slice(-3);
@@ -28,15 +28,18 @@ export function sendVerificationLink(call: Call, patient: Patient) {
   return sendCode(call, { to, channel: 'email', text }, emailKey(patient.id!));
 }
 
-/** A typed code comes in plain Base64, whose "+" a query would turn into a blank; one from a link comes encoded. */
-function codeInAddress({ url }: Call) {
+/**
+ * Reads the code and the patient's id from the URL. A typed code is sent in plain Base64, whose "+" the query parser would
+ * turn into a blank. The code of a link is URL-encoded.
+ */
+function getCodeFromUrl({ url }: Call) {
   const raw = /[?&]code=([^&]*)/.exec(url.search)?.[1] ?? '';
   const text = Buffer.from(decodeURIComponent(raw), 'base64').toString();
   return /^code=(?<code>.*)&&PatientId=(?<patientId>.*)$/.exec(text)?.groups ?? {};
 }
 
-/** The holder may have changed the address since the link went out, or somebody else has confirmed it first. */
-function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
+/** The account holder may have changed the address since the link was sent, or another account has confirmed it first. */
+function isStillOwnAddress({ state }: Call, { id }: Patient, address: string) {
   const account = findAccountOfHolder(state, id);
   if (!account) return true;
   return (
@@ -45,11 +48,11 @@ function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
   );
 }
 
-/** Phone numbers and e-mail addresses: confirming them, and what is known of them. */
-export const contacts: Service = ({ visitors, patients }, at) => {
-  const { BASE_URL } = at;
+/** Confirms phone numbers and e-mail addresses, and says whether an address has an account. */
+export const contacts: Service = ({ visitors, patients }, endpoints) => {
+  const { BASE_URL } = endpoints;
 
-  visitors.get(BASE_URL + at.CHECK_EMAIL, ({ state, query, account, translate }) => {
+  visitors.get(BASE_URL + endpoints.CHECK_EMAIL, ({ state, query, account, translate }) => {
     const owner = findAccountByEmail(state, query.email ?? '');
     const isEmailExist = Boolean(owner && owner !== account);
     const message = isEmailExist
@@ -61,7 +64,7 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     return { data: { isEmailExist }, message };
   });
 
-  patients.post(BASE_URL + at.SEND_OTP, call => {
+  patients.post(BASE_URL + endpoints.SEND_OTP, call => {
     const { patientId = '', phoneNumber = '', email } = getBody<Partial<Record<string, string>>>(call);
     const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
     if (!patient) throw notYours();
@@ -72,9 +75,9 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     return { message: 'sent' };
   });
 
-  // Answers both a code that was typed and the link of an e-mail.
-  visitors.get(BASE_URL + at.VERIFY_OTP, call => {
-    const { code, patientId = '' } = codeInAddress(call);
+  // Accepts both typed codes and those of the links in e-mails.
+  visitors.get(BASE_URL + endpoints.VERIFY_OTP, call => {
+    const { code, patientId = '' } = getCodeFromUrl(call);
     const patient = call.state.patients[patientId];
     if (!patient) return { verified: false };
     const phone = call.state.codes[phoneKey(patientId)]?.to;
@@ -86,7 +89,7 @@ export const contacts: Service = ({ visitors, patients }, at) => {
       return { verified: false, emailAlreadyVerified: true };
     const address = call.state.codes[emailKey(patientId)]?.to ?? '';
     const verified =
-      checkCode(call, emailKey(patientId), code).right && isStillTheirs(call, patient, address);
+      checkCode(call, emailKey(patientId), code).right && isStillOwnAddress(call, patient, address);
     if (verified) setExtension(patient, 'emailVerification', true);
     return { verified, emailAlreadyVerified: false };
   });

@@ -9,31 +9,31 @@ import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
 import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
-const LINK_WAIT = '2:00';
+const LINK_RESEND_WAIT = '2:00';
 const HOUR = 60 * 60 * 1000;
-const LINK_LIFE = HOUR;
+const LINK_LIFETIME = HOUR;
 
-const minutes = 'دقيقة واحدة | دقيقتين | دقائق | دقيقة | دقيقة';
+const minutesInArabic = 'دقيقة واحدة | دقيقتين | دقائق | دقيقة | دقيقة';
 
 const tooManyTries = (time: string) =>
   refuseLogin(
     {
       en: `Too many tries. Please wait ${time} minutes.`,
-      ar: `تجاوزت عدد المحاولات المسموح به. يرجى الانتظار ${countInArabic(parseInt(time) + 1, minutes)}.`,
+      ar: `تجاوزت عدد المحاولات المسموح به. يرجى الانتظار ${countInArabic(parseInt(time) + 1, minutesInArabic)}.`,
     },
     'AUTH-USR-0010',
   );
 
-/** Takes one guess at something that only the account holder knows. After some wrong ones it is locked for a while. */
-export function checkSecret({ state, now }: Call, name: string, isRight: () => boolean, lock?: number) {
+/** Counts one attempt to guess a secret of the account holder. After several wrong attempts, the secret is locked for a while. */
+export function checkSecret({ state, now }: Call, name: string, isCorrect: () => boolean, lockMs?: number) {
   const tries = (state.tries[name] ??= { wrongTries: 0, lockedUntil: 0 });
   const locked = getRemainingLock(tries, now);
   if (locked) throw tooManyTries(locked);
-  if (isRight()) {
+  if (isCorrect()) {
     delete state.tries[name];
     return true;
   }
-  const lockedNow = countWrongTry(tries, now, lock);
+  const lockedNow = countWrongTry(tries, now, lockMs);
   if (lockedNow) throw tooManyTries(lockedNow);
   return false;
 }
@@ -47,7 +47,7 @@ export const weakPassword = () =>
     'AUTH-USR-0011',
   );
 
-/** Takes a new password. Whoever knew the old one is out, and the account holder hears of it. */
+/** Saves a new password, ends all other sessions, and informs the account holder by e-mail. */
 export function savePassword(
   { state, translate, sendMessage }: Call,
   account: Account,
@@ -64,7 +64,7 @@ export function savePassword(
   sendMessage({ to: account.email, channel: 'email', text, code: '' });
 }
 
-/** E-mails a link that sets a password. Answers with the wait before the next one. */
+/** E-mails a link that sets a password. Returns the time until another link can be requested. */
 export function sendPasswordLink({ state, now, appUrl, translate, sendMessage }: Call, account: Account) {
   const tokenId = randomUUID();
   state.passwordLinks[tokenId] = { accountId: account.id, sentAt: now };
@@ -72,7 +72,7 @@ export function sendPasswordLink({ state, now, appUrl, translate, sendMessage }:
   const link = `${page}?tokenId=${tokenId}&email_id=${encodeURIComponent(account.email)}`;
   const text = translate({ en: `Set your Pellio password: ${link}`, ar: `عيّن كلمة مرورك في بيليو: ${link}` });
   sendMessage({ to: account.email, channel: 'email', text, code: tokenId });
-  return LINK_WAIT;
+  return LINK_RESEND_WAIT;
 }
 
 function sendEmailCode(call: Call) {
@@ -82,11 +82,11 @@ function sendEmailCode(call: Call) {
   return { body: { otpLockTime: wait } };
 }
 
-/** Signing in by e-mail address: with a password, a code, or a link that sets a new password. */
-export const emailLogin: Service = ({ anyone }, at) => {
-  const { BASE_URL } = at;
+/** Sign-in by e-mail address: with a password, a code, or a link that sets a new password. */
+export const emailLogin: Service = ({ anyone }, endpoints) => {
+  const { BASE_URL } = endpoints;
 
-  anyone.post(BASE_URL + at.AUTH_VERIFY_EMAIL_PASSWORD, call => {
+  anyone.post(BASE_URL + endpoints.AUTH_VERIFY_EMAIL_PASSWORD, call => {
     const account = getAccountOfSignIn(call);
     if (
       checkSecret(call, `password ${account.id}`, () =>
@@ -98,19 +98,19 @@ export const emailLogin: Service = ({ anyone }, at) => {
     throw refuseLogin({ en: 'This password is wrong.', ar: 'كلمة المرور غير صحيحة.' }, 'AUTH-USR-0005');
   });
 
-  anyone.post(BASE_URL + at.AUTH_FORGOT_EMAIL_PASSWORD, call => ({
+  anyone.post(BASE_URL + endpoints.AUTH_FORGOT_EMAIL_PASSWORD, call => ({
     body: { otpTimer: sendPasswordLink(call, getAccountOfSignIn(call)) },
   }));
-  anyone.post(BASE_URL + at.AUTH_RESEND_PASSWORD_LINK, call => ({
+  anyone.post(BASE_URL + endpoints.AUTH_RESEND_PASSWORD_LINK, call => ({
     body: { otpTimer: sendPasswordLink(call, getAccountOfSignIn(call)) },
   }));
 
-  anyone.post(BASE_URL + at.AUTH_SET_EMAIL_PASSWORD, call => {
+  anyone.post(BASE_URL + endpoints.AUTH_SET_EMAIL_PASSWORD, call => {
     const { state, now } = call;
     const { tokenId = '', email, password, confirmPassword } = getBody<Partial<Record<string, string>>>(call);
     const link = state.passwordLinks[tokenId];
     const account = link && state.accounts[link.accountId];
-    if (!account || account.email !== email?.toLowerCase() || link.sentAt + LINK_LIFE < now) {
+    if (!account || account.email !== email?.toLowerCase() || link.sentAt + LINK_LIFETIME < now) {
       throw refuseLogin(
         {
           en: 'This link has expired. Please ask for a new one.',
@@ -122,13 +122,13 @@ export const emailLogin: Service = ({ anyone }, at) => {
     if (!isStrongPassword(password) || password !== confirmPassword) throw weakPassword();
     delete state.passwordLinks[tokenId];
     savePassword(call, account, password);
-    // A mistyped address may be a stranger's. Without a token the sign-in begins anew, with the phone.
+    // An unconfirmed address may be a stranger's. Without a token, the user has to sign in again with the phone.
     return { body: isEmailConfirmed(state, account) ? { token: signIn(call, account) } : {} };
   });
 
-  anyone.post(BASE_URL + at.AUTH_SEND_EMAIL_OTP, sendEmailCode);
-  anyone.post(BASE_URL + at.AUTH_RESEND_EMAIL_OTP, sendEmailCode);
-  anyone.post(BASE_URL + at.AUTH_VERIFY_EMAIL_OTP, call => {
+  anyone.post(BASE_URL + endpoints.AUTH_SEND_EMAIL_OTP, sendEmailCode);
+  anyone.post(BASE_URL + endpoints.AUTH_RESEND_EMAIL_OTP, sendEmailCode);
+  anyone.post(BASE_URL + endpoints.AUTH_VERIFY_EMAIL_OTP, call => {
     const account = getAccountOfSignIn(call);
     const { right, locked } = checkCode(call, account.email, call.body.otpCode);
     if (right) return { body: { token: signIn(call, account) } };
@@ -142,13 +142,13 @@ export const emailLogin: Service = ({ anyone }, at) => {
     );
   });
 
-  anyone.post(BASE_URL + at.AUTH_VERIFY_USER_ATTRIBUTE, call => {
+  anyone.post(BASE_URL + endpoints.AUTH_VERIFY_USER_ATTRIBUTE, call => {
     const account = getAccountOfSignIn(call);
     const { birthDate } = call.state.patients[account.patientId]!;
-    const isRight = () => call.body.value === birthDate;
-    // Many know somebody's birthday, so it counts only beside the phone, and few guesses are taken.
+    const isCorrect = () => call.body.value === birthDate;
+    // Other people may know the birth date. It is accepted only together with the account's phone, and after few wrong guesses it is locked.
     const isAsked = getSignIn(call).asksBirthDate && hasAccountsPhone(call, account);
-    if (isAsked && checkSecret(call, `birth date ${account.id}`, isRight, HOUR)) {
+    if (isAsked && checkSecret(call, `birth date ${account.id}`, isCorrect, HOUR)) {
       return { body: { token: signIn(call, account) } };
     }
     throw refuseLogin(

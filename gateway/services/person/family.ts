@@ -3,30 +3,30 @@ import { getBody, type Service } from '../../routers.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { notYours } from '../../refusals.ts';
 
-/** People whom the hospitals know under a number, and who are not yet in the family of its owner. */
+/** What the user has chosen for a person whom the hospitals know by the account's phone number. */
 interface Choice {
   hisSystemId: string;
   relationship: string;
   isSelectedProfile?: boolean;
 }
 
-export const family: Service = ({ patients }, at) => {
-  patients.get(at.FAMILY_MEMBER, ({ state, account, query }) => ({
+export const family: Service = ({ patients }, endpoints) => {
+  patients.get(endpoints.FAMILY_MEMBER, ({ state, account, query }) => ({
     body: query.mobile === account.mobile ? (state.hospitalProfiles[account.mobile] ?? []) : [],
   }));
 
-  // Takes in those marked as relatives; the others are not offered again either.
+  // Adds the people marked as relatives to the family. The others aren't offered again either.
   patients.post(
-    `${at.BASE_URL}${at.ADD_MEMBERS}:id/${at.ASSOCIATED_PROFILE}`,
+    `${endpoints.BASE_URL}${endpoints.ADD_MEMBERS}:id/${endpoints.ASSOCIATED_PROFILE}`,
     ({ state, account, pathParams, body }) => {
       if (!patientIdsOf(account).includes(pathParams.id!)) {
         throw notYours();
       }
       const offered = state.hospitalProfiles[account.mobile] ?? [];
-      const answered = offered.flatMap(known => {
-        const sent = getBody<Choice[]>({ body });
-        const choice = sent.find(({ hisSystemId }) => hisSystemId === known.hisSystemId);
-        return choice ? [{ known, choice }] : [];
+      const answered = offered.flatMap(hospitalProfile => {
+        const choices = getBody<Choice[]>({ body });
+        const choice = choices.find(({ hisSystemId }) => hisSystemId === hospitalProfile.hisSystemId);
+        return choice ? [{ known: hospitalProfile, choice }] : [];
       });
       state.hospitalProfiles[account.mobile] = offered.filter(
         known => !answered.some(answer => answer.known === known),

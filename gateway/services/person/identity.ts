@@ -2,13 +2,13 @@ import { patientIdsOf } from '../../accounts.ts';
 import type { Service } from '../../routers.ts';
 import { getSavedProducts } from '../../pharmacy/lists.ts';
 import { notYours } from '../../refusals.ts';
-import { isLinked, pointsOf } from '../loyalty/loyalty.ts';
+import { isMembershipLinked, pointsOf } from '../loyalty/loyalty.ts';
 import { savedCardsOf } from '../../bookings/savedCards.ts';
-import { noCards } from '../payment/savedCards.ts';
+import { noCardsText } from '../payment/savedCards.ts';
 
-/** What many features show of a person, by sections. */
-export const identity: Service = ({ patients }, at) => {
-  patients.get(`${at.BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, call => {
+/** Returns the sections of a person's data that the query asks for. */
+export const identity: Service = ({ patients }, endpoints) => {
+  patients.get(`${endpoints.BASE_URL}${endpoints.IDENTITY_SERVICE_BASE_URL}:id`, call => {
     const { state, account, pathParams, query, now, translate } = call;
     if (!patientIdsOf(account).includes(pathParams.id!)) throw notYours();
     const sections: Record<string, unknown[] | undefined> = {
@@ -19,9 +19,9 @@ export const identity: Service = ({ patients }, at) => {
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
     const points = pointsOf(call, [account.patientId]);
     const isCollecting =
-      call.country === 'AE' && isLinked(call, account.patientId) && points.availablePoints > 0;
+      call.country === 'AE' && isMembershipLinked(call, account.patientId) && points.availablePoints > 0;
     const card = { cardNumber: `PL${account.patientId}`, conversion: 10 };
     const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? { ...points, ...card } : undefined;
-    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: translate(noCards) }) };
+    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: translate(noCardsText) }) };
   });
 };

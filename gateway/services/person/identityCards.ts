@@ -3,16 +3,16 @@ import type { PatientCall, Service } from '../../routers.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { getIdentityNumber } from '../../patientRecord.ts';
 
-const date = (iso = '') => iso.split('-').reverse().join('/');
+const toDate = (iso = '') => iso.split('-').reverse().join('/');
 
-/** The texts of a photo that was made for this. They follow the picture's own data, in lines that begin with "|". */
-function wordsIn(photo: Buffer) {
+/** The texts of a photo that was made for the gateway. They follow the image data, in lines that begin with "|". */
+function getEmbeddedTexts(photo: Buffer) {
   const text = photo.toString('latin1');
   return text.slice(text.lastIndexOf('\xff\xd9')).match(/(?<=\n\|).*/g);
 }
 
-/** Any other photo is taken for the card of the person who is signed in. */
-function ownCard({ account, country }: PatientCall, patient: Patient) {
+/** For any other photo, the texts on the card of the signed-in user. */
+function getOwnCardTexts({ account, country }: PatientCall, patient: Patient) {
   const isCitizen = getExtension(patient.extension, 'nationality')?.code === 'SA';
   const number =
     country === 'SA'
@@ -21,17 +21,18 @@ function ownCard({ account, country }: PatientCall, patient: Patient) {
   return [
     `Name: ${patient.name![0]!.text}`,
     getIdentityNumber(patient) ?? number,
-    `${date(patient.birthDate)} 30/06/2031`,
+    `${toDate(patient.birthDate)} 30/06/2031`,
   ];
 }
 
 /** Reads the photos of identity documents. */
-export const identityCards: Service = ({ patients }, at) => {
-  patients.post(at.BASE_URL + at.READ_OCR_API, call => {
+export const identityCards: Service = ({ patients }, endpoints) => {
+  patients.post(endpoints.BASE_URL + endpoints.READ_OCR_API, call => {
     const photo = String(call.body.data).replace(/^data:[^,]*,/, '');
     const isPicture = /^(\/9j\/|iVBOR|UklGR)/.test(photo);
     const lines =
-      wordsIn(Buffer.from(photo, 'base64')) ?? ownCard(call, call.state.patients[call.account.patientId]!);
+      getEmbeddedTexts(Buffer.from(photo, 'base64')) ??
+      getOwnCardTexts(call, call.state.patients[call.account.patientId]!);
     const page = { lines: lines.map(line => ({ words: line.split(' ').map(text => ({ text })) })) };
     return { analyzeResult: { readResults: isPicture ? [page] : [] } };
   });

@@ -16,9 +16,9 @@ function setPassword(call: PatientCall, password: unknown) {
   return { body: { message: translate({ en: 'Your password has been saved.', ar: 'تم حفظ كلمة المرور.' }) } };
 }
 
-/** The password of somebody who is signed in. */
-export const passwordSettings: Service = ({ patients }, at) => {
-  patients.post(at.BASE_URL + at.AUTH_CREATE_EMAIL_PASSWORD, call => {
+/** Sets or changes the password of a signed-in user. */
+export const passwordSettings: Service = ({ patients }, endpoints) => {
+  patients.post(endpoints.BASE_URL + endpoints.AUTH_CREATE_EMAIL_PASSWORD, call => {
     if (call.account.passwordHash) {
       throw refuseLogin(
         { en: 'You have a password already.', ar: 'لديك كلمة مرور بالفعل.' },
@@ -28,7 +28,7 @@ export const passwordSettings: Service = ({ patients }, at) => {
     return setPassword(call, call.body.password);
   });
 
-  patients.post(at.BASE_URL + at.AUTH_UPDATE_EMAIL_PASSWORD, call => {
+  patients.post(endpoints.BASE_URL + endpoints.AUTH_UPDATE_EMAIL_PASSWORD, call => {
     const { account, body } = call;
     if (
       !checkSecret(call, `password ${account.id}`, () =>

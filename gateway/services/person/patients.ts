@@ -21,17 +21,17 @@ import {
 } from '../../patientRecord.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
 import { notYours, toRecordList, refuse, refusePatient } from '../../refusals.ts';
-import { placeCalled } from '../../seed/placeNames.ts';
-import { keepPortrait } from './portraits.ts';
+import { getPlaceName } from '../../seed/placeNames.ts';
+import { savePortrait } from './portraits.ts';
 
-/** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
-function present({ state, now, translate }: PatientCall, patient: Patient) {
-  const read = structuredClone(patient);
-  const named = (place?: string) => place && translate(placeCalled(place));
-  read.address = read.address?.map(address => ({
+/** Adds to a profile what depends on the current date, and what only the login service knows about the account holder. */
+function toAnswer({ state, now, translate }: PatientCall, patient: Patient) {
+  const answer = structuredClone(patient);
+  const getName = (place?: string) => place && translate(getPlaceName(place));
+  answer.address = answer.address?.map(address => ({
     ...address,
     ...Object.fromEntries(
-      (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
+      (['text', 'city', 'state', 'country'] as const).map(field => [field, getName(address[field])]),
     ),
   }));
   if (getIdentityDocument(patient)?.url === 'emiratesId' && isDocumentExpired(patient, now)) {
@@ -39,13 +39,13 @@ function present({ state, now, translate }: PatientCall, patient: Patient) {
       en: 'This Emirates ID has expired.',
       ar: 'انتهت صلاحية هذه الهوية الإماراتية.',
     });
-    setExtension(read, 'Emirates_Id_Expired_Msg', valueString);
+    setExtension(answer, 'Emirates_Id_Expired_Msg', valueString);
   }
   const holder = findAccountOfHolder(state, patient.id);
-  if (!holder) return read;
-  setExtension(read, 'passwordCreated', Boolean(holder.passwordHash));
-  setExtension(read, 'referralEligibility', true);
-  return read;
+  if (!holder) return answer;
+  setExtension(answer, 'passwordCreated', Boolean(holder.passwordHash));
+  setExtension(answer, 'referralEligibility', true);
+  return answer;
 }
 
 const bundle = (patients: Patient[]) => ({
@@ -55,23 +55,23 @@ const bundle = (patients: Patient[]) => ({
   entry: patients.map(resource => ({ resource })),
 });
 
-const lists = ['extension', 'name', 'telecom', 'address', 'identifier', 'photo'];
+const listFields = ['extension', 'name', 'telecom', 'address', 'identifier', 'photo'];
 
-/** The profile that was sent. It is refused if its lists aren't lists. */
-function patientIn(body: Record<string, unknown>): Patient {
-  for (const name of lists) toRecordList(body[name]).forEach(({ extension }) => toRecordList(extension));
+/** The profile in a request's body. Refuses it if fields that should be lists aren't. */
+function getSentPatient(body: Record<string, unknown>): Patient {
+  for (const name of listFields) toRecordList(body[name]).forEach(({ extension }) => toRecordList(extension));
   return body as unknown as Patient;
 }
 
 const statusOf = (patient: Patient) => getExtension(patient.extension, 'status');
 
-function ownPatient({ state, account }: PatientCall, id: string | undefined) {
+function getOwnPatient({ state, account }: PatientCall, id: string | undefined) {
   const patient = patientIdsOf(account).includes(id ?? '') && state.patients[id!];
   if (patient) return patient;
   throw notYours();
 }
 
-/** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */
+/** Compares a sent profile with everyone whom the hospitals know. `id` is missing for a new family member. */
 function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: string) {
   const { accounts, patients, confirmedBirthDates, confirmedNumbers } = state;
   const document = getIdentityDocument(sent);
@@ -79,9 +79,9 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   if (!number) return;
   const stored = id ? getIdentityDocument(patients[id]!) : undefined;
   // A renewed passport has a new number.
-  const isLasting = document!.url !== 'passport' && stored?.url === document!.url;
-  const known = isLasting ? getDocumentNumber(stored) : undefined;
-  if (known && known !== number) {
+  const isSameDocument = document!.url !== 'passport' && stored?.url === document!.url;
+  const storedNumber = isSameDocument ? getDocumentNumber(stored) : undefined;
+  if (storedNumber && storedNumber !== number) {
     throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, '', {
       title: { en: 'This is another ID', ar: 'هذه هوية مختلفة' },
       text: {
@@ -112,7 +112,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
       ar: 'لا يزال المستشفى يتحقق من هذه الهوية. سنبلغك عند الانتهاء.',
     });
   }
-  // Whoever sends the same once more has confirmed it.
+  // Sending the same birth date again confirms it.
   const birthDate = `${number} ${sent.birthDate}`;
   if (other.birthDate !== sent.birthDate && !confirmedBirthDates.includes(birthDate)) {
     confirmedBirthDates.push(birthDate);
@@ -128,17 +128,17 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   if (
     Object.values(accounts).some(({ patientId, familyIds }) => [patientId, ...familyIds].includes(other.id!))
   ) {
-    // Anybody can type an ID number. Its owner knows the mobile number by its end.
+    // Anyone can type an ID number, so show only the end of its owner's mobile number.
     const end = otherNumber && `xx-xxx-${otherNumber.slice(-4)}`;
     throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID, end, {
       title: { en: 'This ID has an account', ar: 'هذه الهوية لها حساب' },
       text: { en: 'It belongs to another mobile number.', ar: 'وهي مرتبطة برقم جوال آخر.' },
     });
   }
-  // For somebody new the code was asked for by the account holder.
-  const asking = [id, account.patientId];
-  if (asking.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))) return;
-  // A code goes to this number, so the screens need all of it.
+  // For a new family member, the account holder has requested the code.
+  const requesters = [id, account.patientId];
+  if (requesters.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))) return;
+  // The screens send a code to this number, so they need all of it.
   throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
     title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
     text: {
@@ -149,15 +149,15 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
 }
 
 /** The fields of a verified profile whose changes are reviewed first. */
-const reviewed = {
+const reviewedFields = {
   updateName: ({ name }) => name?.[0] && [...(name[0].given ?? []), name[0].family].join(' '),
   updateDateOfBirth: ({ birthDate }) => birthDate,
   updateNationality: ({ extension }) => getExtension(extension, 'nationality')?.code,
 } satisfies Partial<Record<ExtensionUrlWithField<'valueBoolean'>, (patient: Patient) => unknown>>;
 
-/** Lays a sent record over the stored one; what the service alone decides stays as it was. */
+/** Merges a sent profile into the stored one. Fields that only the service may set don't change. */
 function save(call: PatientCall, stored: Patient, sent: Patient) {
-  const decidedHere = [
+  const readOnlyFields = [
     'status',
     'isPrimary',
     'isKYCVerified',
@@ -166,16 +166,16 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
     'emailVerification',
     'Emirates_Id_Expired_Msg',
   ];
-  const told = (sent.extension ?? []).filter(({ url }) => !decidedHere.includes(url));
-  const { extension } = withExtensions(stored, told);
+  const newExtensions = (sent.extension ?? []).filter(({ url }) => !readOnlyFields.includes(url));
+  const { extension } = withExtensions(stored, newExtensions);
   const saved: Patient = { ...stored, ...sent, id: stored.id!, extension };
   setExtension(saved, 'nameInitials', getInitials(saved));
-  keepPortrait(call, saved);
+  savePortrait(call, saved);
   call.state.patients[saved.id!] = saved;
   return saved;
 }
 
-/** Who confirms the account's own number by a code has no second one by that. */
+/** A user who confirms the account's own number with a code doesn't get it as a second number. */
 const withoutOwnNumber = ({ account }: PatientCall, sent: Patient): Patient => ({
   ...sent,
   ...(sent.telecom && {
@@ -184,10 +184,10 @@ const withoutOwnNumber = ({ account }: PatientCall, sent: Patient): Patient => (
 });
 
 /**
- * The e-mail address that is to open the account from now on, if it is another one. Whoever holds somebody's unlocked
- * phone could come back by it for ever, so it takes a code to the account's number, each time anew.
+ * The new e-mail address of the account, if the request changes it. Anyone with the user's unlocked phone could use a new
+ * address to sign in forever, so each change needs a code that is sent to the account's phone number.
  */
-function newAddress({ state, account }: PatientCall, id: string | undefined, sent: Patient) {
+function getNewEmail({ state, account }: PatientCall, id: string | undefined, sent: Patient) {
   const email = telecomOf(sent, 'email')?.trim().toLowerCase();
   if (id !== account.patientId || !email || email === account.email) return undefined;
   if (findAccountByEmail(state, email)) {
@@ -210,8 +210,8 @@ function newAddress({ state, account }: PatientCall, id: string | undefined, sen
   return email;
 }
 
-/** Tells the former address of it: whoever reads its mail may know nothing of the change. */
-function changeAddress({ account, translate, sendMessage }: PatientCall, saved: Patient, email: string) {
+/** Changes the e-mail address, and informs the old one, since the account holder may not know about the change. */
+function changeEmail({ account, translate, sendMessage }: PatientCall, saved: Patient, email: string) {
   const text = translate({
     en: `The e-mail address of your Pellio account is now ${email}. If you haven’t changed it, please call us.`,
     ar: `أصبح البريد الإلكتروني لحسابك في بيليو ${email}. إذا لم تكن أنت من غيّره، يرجى الاتصال بنا.`,
@@ -228,57 +228,59 @@ function markComplete(patient: Patient) {
   setExtension(patient, 'profilePercentage', '100%');
 }
 
-/** Profiles of the account holder and the family. */
-export const patients: Service = (doors, at) => {
-  const address = at.BASE_URL + at.COMPLETE_PATIENT_PROIFLE_INFO;
-  const theirs = doors.patients;
+/** The profiles of the account holder and the family. */
+export const patients: Service = (routers, endpoints) => {
+  const address = endpoints.BASE_URL + endpoints.COMPLETE_PATIENT_PROIFLE_INFO;
+  const router = routers.patients;
 
-  // The list for a mobile number, or one person by a query.
-  theirs.get(address, call => {
+  // Returns the whole family for a mobile number, or one person for a query.
+  router.get(address, call => {
     const { state, account, query } = call;
-    if (query._query) return bundle([present(call, ownPatient(call, query.userId))]);
+    if (query._query) return bundle([toAnswer(call, getOwnPatient(call, query.userId))]);
     if (query.mobile !== account.mobile || (query.id && query.id !== account.id)) {
       throw refuse(403, { en: 'This is not your number.', ar: 'هذا الرقم لا يخصك.' });
     }
-    return bundle(patientIdsOf(account).map(id => withoutDocumentPhotos(present(call, state.patients[id]!))));
+    return bundle(
+      patientIdsOf(account).map(id => withoutDocumentPhotos(toAnswer(call, state.patients[id]!))),
+    );
   });
 
-  theirs.get(`${address}:id`, call => present(call, ownPatient(call, call.pathParams.id)));
+  router.get(`${address}:id`, call => toAnswer(call, getOwnPatient(call, call.pathParams.id)));
 
-  // Completes a profile of the account, or adds a member of the family.
-  theirs.post(address, call => {
+  // Completes a profile of the account, or adds a family member.
+  router.post(address, call => {
     const { state, account } = call;
-    const sent = withoutOwnNumber(call, patientIn(call.body));
-    // Without an id only the relationship says that it isn't the account holder.
+    const sent = withoutOwnNumber(call, getSentPatient(call.body));
+    // Without an id, only the relationship tells a family member from the account holder.
     const isNew = !sent.id && Boolean(getExtension(sent.extension, 'relationShip'));
-    const known = isNew ? undefined : ownPatient(call, sent.id || account.patientId).id!;
-    checkIdentity(call, sent, known);
-    const email = newAddress(call, known, sent);
-    const id = known ?? String((state.lastPatientNumber += 1));
+    const existingId = isNew ? undefined : getOwnPatient(call, sent.id || account.patientId).id!;
+    checkIdentity(call, sent, existingId);
+    const email = getNewEmail(call, existingId, sent);
+    const id = existingId ?? String((state.lastPatientNumber += 1));
     const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);
-    if (!known) {
+    if (!existingId) {
       account.familyIds.push(id);
       setExtension(saved, 'isPrimary', false);
     }
-    if (email) changeAddress(call, saved, email);
+    if (email) changeEmail(call, saved, email);
     markComplete(saved);
-    return new Answer(201, withoutDocumentPhotos(present(call, saved)));
+    return new Answer(201, withoutDocumentPhotos(toAnswer(call, saved)));
   });
 
-  theirs.put(`${address}:id`, call => {
+  router.put(`${address}:id`, call => {
     const { account, translate } = call;
-    const stored = ownPatient(call, call.pathParams.id);
-    const sent = withoutOwnNumber(call, patientIn(call.body));
+    const stored = getOwnPatient(call, call.pathParams.id);
+    const sent = withoutOwnNumber(call, getSentPatient(call.body));
     checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
-    const changed = (Object.keys(reviewed) as (keyof typeof reviewed)[]).filter(field => {
-      const value = reviewed[field](sent);
-      return isVerified && value !== undefined && value !== reviewed[field](stored);
+    const changedFields = (Object.keys(reviewedFields) as (keyof typeof reviewedFields)[]).filter(field => {
+      const value = reviewedFields[field](sent);
+      return isVerified && value !== undefined && value !== reviewedFields[field](stored);
     });
-    if (changed.length) {
-      for (const field of changed) setExtension(stored, field, true);
-      const answer = withoutDocumentPhotos(present(call, stored));
+    if (changedFields.length) {
+      for (const field of changedFields) setExtension(stored, field, true);
+      const answer = withoutDocumentPhotos(toAnswer(call, stored));
       const message = translate({
         en: 'We are checking your changes. This takes up to two working days.',
         ar: 'نتحقق من التغييرات. قد يستغرق ذلك يومي عمل.',
@@ -288,19 +290,19 @@ export const patients: Service = (doors, at) => {
       return answer;
     }
 
-    const email = newAddress(call, stored.id, sent);
+    const email = getNewEmail(call, stored.id, sent);
     const saved = save(call, stored, sent);
-    // The hospital hasn't seen a document of those whom it only knows by a number.
+    // A profile that a hospital has found by its phone number alone is incomplete until it has an identity document.
     const isIncomplete = statusOf(stored) === USER_PROFILE_STATUS.INCOMPLETE_PROFILE;
     if (stored.id !== account.patientId && isIncomplete && getIdentityNumber(saved)) markComplete(saved);
-    if (email) changeAddress(call, saved, email);
-    return withoutDocumentPhotos(present(call, saved));
+    if (email) changeEmail(call, saved, email);
+    return withoutDocumentPhotos(toAnswer(call, saved));
   });
 
-  // Without its holder's profile an account is gone.
-  theirs.delete(`${address}:id`, call => {
+  // Deleting the account holder's profile deletes the account.
+  router.delete(`${address}:id`, call => {
     const { state, account } = call;
-    const { id } = ownPatient(call, call.pathParams.id);
+    const { id } = getOwnPatient(call, call.pathParams.id);
     if (id === account.patientId) {
       removeAccount(state, account);
     } else {
@@ -310,18 +312,18 @@ export const patients: Service = (doors, at) => {
     return new Answer(204);
   });
 
-  // The hospitals know whoever has shown them a document.
-  theirs.get(`${at.BASE_URL}${at.CHECK_PATIENT_IN_HIS_API}:id`, call => {
-    const patient = ownPatient(call, call.pathParams.id);
+  // The hospitals know every patient with an identity document.
+  router.get(`${endpoints.BASE_URL}${endpoints.CHECK_PATIENT_IN_HIS_API}:id`, call => {
+    const patient = getOwnPatient(call, call.pathParams.id);
     return bundle(getIdentityNumber(patient) ? [patient] : []);
   });
-  theirs.get(at.BASE_URL + at.CHECK_PATIENT_IN_TAVRINHIS_API, call => {
-    const userExistInTavrin = !!getIdentityNumber(ownPatient(call, call.query.userId));
-    const known = { en: 'Our hospitals know you by your ID.', ar: 'تعرفك مستشفياتنا برقم هويتك.' };
-    const unknown = {
+  router.get(endpoints.BASE_URL + endpoints.CHECK_PATIENT_IN_TAVRINHIS_API, call => {
+    const userExistInTavrin = !!getIdentityNumber(getOwnPatient(call, call.query.userId));
+    const knownText = { en: 'Our hospitals know you by your ID.', ar: 'تعرفك مستشفياتنا برقم هويتك.' };
+    const unknownText = {
       en: 'Our hospitals don’t have a file of yours yet.',
       ar: 'ليس لك ملف في مستشفياتنا بعد.',
     };
-    return { userExistInTavrin, message: call.translate(userExistInTavrin ? known : unknown) };
+    return { userExistInTavrin, message: call.translate(userExistInTavrin ? knownText : unknownText) };
   });
 };

@@ -11,8 +11,8 @@ import { loginProviders } from './providers.ts';
 
 const SLOW_MS = 5000;
 
-/** What numbers of certain last digits do to every request about them. */
-async function actByDigit({ state, now, delay }: Call, mobile: string) {
+/** The last digits of some phone numbers make requests slow, or let them fail. */
+async function simulateFault({ state, now, delay }: Call, mobile: string) {
   const digit = getLastDigit(state, mobile);
   if (digit === '9') await delay(SLOW_MS);
   if (digit === '8') {
@@ -26,7 +26,7 @@ async function actByDigit({ state, now, delay }: Call, mobile: string) {
     );
   }
   if (digit === '5' && !state.codes[mobile]) {
-    // As if too many codes had just been asked for.
+    // Acts as if too many codes had just been requested.
     state.codes[mobile] = {
       code: '',
       to: mobile,
@@ -41,8 +41,8 @@ async function actByDigit({ state, now, delay }: Call, mobile: string) {
 const sendSms = (call: Call, mobile: string) =>
   sendCode(call, { to: mobile, channel: 'sms', text: getCodeText(call) });
 
-/** What follows the right code: a session at once, or the next thing to ask for. */
-function afterCode(call: Call, mobile: string) {
+/** The answer to a correct code: a session, or the next step of the sign-in. */
+function getNextStep(call: Call, mobile: string) {
   const { state, now, body } = call;
   const account = getAccountByMobile(state, mobile);
   const isEnough = account?.codeIsEnough && !account.passwordHash;
@@ -77,48 +77,48 @@ function afterCode(call: Call, mobile: string) {
   };
 }
 
-/** Guest tokens, sessions, and the code that every sign-in begins with. */
-export const phoneLogin: Service = ({ anyone, patients }, at) => {
-  const { BASE_URL } = at;
+/** Guest tokens, sessions, and the code with which every sign-in begins. */
+export const phoneLogin: Service = ({ anyone, patients }, endpoints) => {
+  const { BASE_URL } = endpoints;
 
   const guestToken = ({ now, tokenSeconds, realm, header }: Call) => {
     const claims = { typ: 'guest', iss: realm, sub: header('deviceid') } as const;
     return { body: { guestToken: signToken(claims, now, tokenSeconds.guest) } };
   };
-  anyone.get(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
-  anyone.post(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
+  anyone.get(BASE_URL + endpoints.AUTH_GUEST_TOKEN, guestToken);
+  anyone.post(BASE_URL + endpoints.AUTH_GUEST_TOKEN, guestToken);
 
-  anyone.post(BASE_URL + at.AUTH_REFRESH_TOKEN, call => ({ body: refresh(call) }));
+  anyone.post(BASE_URL + endpoints.AUTH_REFRESH_TOKEN, call => ({ body: refresh(call) }));
 
-  patients.post(BASE_URL + at.AUTH_USER_LOG_OUT, call => ({ body: signOut(call) }));
+  patients.post(BASE_URL + endpoints.AUTH_USER_LOG_OUT, call => ({ body: signOut(call) }));
 
-  anyone.post(BASE_URL + at.AUTH_SEND_OTP, async call => {
+  anyone.post(BASE_URL + endpoints.AUTH_SEND_OTP, async call => {
     const mobile = toMobile(call.body);
-    await actByDigit(call, mobile);
+    await simulateFault(call, mobile);
     const { locked, wait } = sendSms(call, mobile);
     return { body: { success: !locked, otpLockTime: locked ?? wait } };
   });
 
-  anyone.post(BASE_URL + at.AUTH_RESEND_OTP, async call => {
+  anyone.post(BASE_URL + endpoints.AUTH_RESEND_OTP, async call => {
     const mobile = toMobile(call.body);
-    await actByDigit(call, mobile);
+    await simulateFault(call, mobile);
     const { locked, wait } = sendSms(call, mobile);
     return {
       body: locked ? { success: false, resendOtpLockTime: locked } : { success: true, otpLockTime: wait },
     };
   });
 
-  anyone.post(BASE_URL + at.AUTH_VERIFY_OTP, async call => {
+  anyone.post(BASE_URL + endpoints.AUTH_VERIFY_OTP, async call => {
     const mobile = toMobile(call.body);
-    await actByDigit(call, mobile);
-    const outcome = checkCode(call, mobile, call.body.otpCode);
-    if (outcome.right) return { body: afterCode(call, mobile) };
-    if (outcome.locked) {
+    await simulateFault(call, mobile);
+    const result = checkCode(call, mobile, call.body.otpCode);
+    if (result.right) return { body: getNextStep(call, mobile) };
+    if (result.locked) {
       const message = call.translate({
         en: 'Too many wrong codes. Please ask for a new one.',
         ar: 'عدد كبير من الرموز الخاطئة. يرجى طلب رمز جديد.',
       });
-      return { body: { success: false, otpLockTime: outcome.locked, message } };
+      return { body: { success: false, otpLockTime: result.locked, message } };
     }
     throw refuseLogin(
       {

@@ -6,8 +6,8 @@ import { refuse } from '../../refusals.ts';
 
 const folder = '/static/portraits/';
 
-/** Stores the picture that comes with a profile, and puts its address in place of it. Nobody can guess the address. */
-export function keepPortrait({ state, url }: Call, patient: Patient) {
+/** Stores the photo that was sent with a profile, and replaces it with its URL, which can't be guessed. */
+export function savePortrait({ state, url }: Call, patient: Patient) {
   const data = patient.photo?.[0]?.data;
   if (!data) return;
   const id = randomUUID();
@@ -15,7 +15,7 @@ export function keepPortrait({ state, url }: Call, patient: Patient) {
   patient.photo = [{ url: url.origin + folder + id }];
 }
 
-/** Pictures of people. */
+/** Returns the photos of people. */
 export const portraits: Service = ({ anyone }) => {
   anyone.get(`${folder}:id`, ({ state, pathParams }) => {
     const portrait = state.portraits[pathParams.id!];

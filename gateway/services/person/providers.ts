@@ -14,7 +14,7 @@ import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
 import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
-/** The titles of the pages that stand in for the providers' own. */
+/** The titles of the pages that replace the providers' own pages. */
 const titles: Record<ProviderName, string> = {
   google: 'Google',
   facebook: 'Facebook',
@@ -22,20 +22,21 @@ const titles: Record<ProviderName, string> = {
   uaepass: 'UAE Pass',
 };
 
-const unknownPage = () => refuse(404, { en: 'This sign-in is over.', ar: 'انتهت عملية تسجيل الدخول هذه.' });
+const signInNotFound = () =>
+  refuse(404, { en: 'This sign-in is over.', ar: 'انتهت عملية تسجيل الدخول هذه.' });
 
 const isProvider = (name: string | undefined): name is ProviderName =>
   Object.values<string | undefined>(providerNames).includes(name);
 
-/** The ways to sign in through somebody else, as the screens list them. */
+/** The providers with which a user can sign in, in the format of the screens. */
 export function loginProviders(call: Call, authSessionId: string, account?: Account) {
   const redirectUrl = call.header('origin')
     ? `${call.appUrl}/${PROVIDER_RETURN_PATH}`
     : `pellio://${PROVIDER_RETURN_PATH}`;
-  const offered = Object.values(providerNames).filter(
+  const available = Object.values(providerNames).filter(
     name => name !== providerNames.UAE_PASS || call.country === 'AE',
   );
-  return offered.map(providerName => {
+  return available.map(providerName => {
     const query = new URLSearchParams({
       redirect_uri: redirectUrl,
       state: randomUUID(),
@@ -57,8 +58,8 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
   });
 }
 
-/** The identity behind a provider's code. It can be used once, in the sign-in for which the provider's page was opened. */
-function identityBehind({ state, body }: Call) {
+/** Returns the identity for a provider's code. A code can be used once, in the sign-in for which the provider's page was opened. */
+function redeemCode({ state, body }: Call) {
   const code = String(body.code);
   const identity = state.providerCodes[code];
   delete state.providerCodes[code];
@@ -73,8 +74,8 @@ function identityBehind({ state, body }: Call) {
   );
 }
 
-/** An address that has an account already leads to that account's password. */
-export function answerKnownEmail(call: Call, account: Account) {
+/** If a provider's e-mail address already has an account, the user has to sign in with that account's password. */
+export function answerExistingEmail(call: Call, account: Account) {
   getSignIn(call).accountId = account.id;
   return {
     errorCode: refusalCodes.EMAIL_HAS_ACCOUNT,
@@ -86,15 +87,15 @@ export function answerKnownEmail(call: Call, account: Account) {
   };
 }
 
-/** Sign-in with a social network or the national digital identity, their own pages included. */
-export const providers: Service = ({ anyone }, at) => {
-  anyone.post(at.BASE_URL + at.AUTH_CALLBACK(':provider'), call => {
+/** Sign-in with a social network or the national digital identity. The gateway has a page instead of each provider's. */
+export const providers: Service = ({ anyone }, endpoints) => {
+  anyone.post(endpoints.BASE_URL + endpoints.AUTH_CALLBACK(':provider'), call => {
     const { state, body } = call;
-    const { provider, email, mobile } = identityBehind(call);
+    const { provider, email, mobile } = redeemCode(call);
 
     if (body.newUser) {
-      const known = findAccountByEmail(state, email);
-      if (known) return { body: answerKnownEmail(call, known) };
+      const existing = findAccountByEmail(state, email);
+      if (existing) return { body: answerExistingEmail(call, existing) };
       Object.assign(getSignIn(call), { confirmedEmail: email, confirmedProvider: provider });
       const { first, last, gender, born, nationality } = providerIdentity(mobile);
       return {
@@ -129,7 +130,7 @@ export const providers: Service = ({ anyone }, at) => {
   anyone.get('/providers/:provider', call => {
     const { provider } = call.pathParams;
     const mobile = call.state.signIns[call.query.hint ?? '']?.mobile;
-    if (!isProvider(provider) || !mobile) throw unknownPage();
+    if (!isProvider(provider) || !mobile) throw signInNotFound();
     const { email } = providerIdentity(mobile);
     const choices = {
       own: { en: `Continue as ${email}`, ar: `المتابعة باسم ${email}` },
@@ -139,23 +140,23 @@ export const providers: Service = ({ anyone }, at) => {
     };
     const query = call.url.searchParams.toString().replaceAll('&', '&amp;');
     const links = Object.entries(choices).map(
-      ([choice, words]) =>
-        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.translate(words)}</a>`,
+      ([choice, text]) =>
+        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.translate(text)}</a>`,
     );
     return page(call.translate, titles[provider], links.join('\n'));
   });
 
-  // A choice made on that page: back to the application, with a code or without.
+  // Returns from the provider's page to the app, with a code or an error.
   anyone.get('/providers/:provider/:choice', ({ state, pathParams, query }) => {
     const { provider, choice } = pathParams;
     const { hint = '' } = query;
     const mobile = state.signIns[hint]?.mobile;
-    const back = URL.parse(query.redirect_uri ?? '');
-    if (!isProvider(provider) || !mobile || !back || !/^(https?|pellio):$/.test(back.protocol)) {
-      throw unknownPage();
+    const returnUrl = URL.parse(query.redirect_uri ?? '');
+    if (!isProvider(provider) || !mobile || !returnUrl || !/^(https?|pellio):$/.test(returnUrl.protocol)) {
+      throw signInNotFound();
     }
     if (choice === 'cancel') {
-      back.searchParams.set('error', 'access_denied');
+      returnUrl.searchParams.set('error', 'access_denied');
     } else {
       const code = randomUUID();
       const { email } = providerIdentity(mobile);
@@ -165,9 +166,9 @@ export const providers: Service = ({ anyone }, at) => {
         email: choice === 'other' ? `other.${email}` : email,
         signIn: hint,
       };
-      back.searchParams.set('code', code);
+      returnUrl.searchParams.set('code', code);
     }
-    back.searchParams.set('state', choice === 'forged' ? randomUUID() : (query.state ?? ''));
-    return new Response(null, { status: 302, headers: { location: back.href } });
+    returnUrl.searchParams.set('state', choice === 'forged' ? randomUUID() : (query.state ?? ''));
+    return new Response(null, { status: 302, headers: { location: returnUrl.href } });
   });
 };

@@ -10,15 +10,15 @@ import type { Account } from '../../records.ts';
 import { getSignIn } from '../../signIns.ts';
 import { sendVerificationLink } from './contacts.ts';
 import { weakPassword } from './emailLogin.ts';
-import { answerKnownEmail } from './providers.ts';
+import { answerExistingEmail } from './providers.ts';
 
-/** Addresses at such hosts are refused: nobody can be reached there. */
+/** E-mail addresses with this ending are refused, because they can't receive mail. */
 const UNREACHABLE = /@.*\.invalid$/;
 
 const today = (now: number) => new Date(now).toISOString().slice(0, 10);
 
-/** A new account, and with it the profile that its first sign-in looks for. */
-interface Wanted {
+/** The fields of a registration. */
+interface Registration {
   firstName: string;
   lastName: string;
   gender: 'female' | 'male';
@@ -29,11 +29,12 @@ interface Wanted {
   password?: string;
 }
 
-export const registration: Service = ({ anyone }, at) => {
-  anyone.post(at.BASE_URL + at.AUTH_USER_REGISTER, call => {
+export const registration: Service = ({ anyone }, endpoints) => {
+  anyone.post(endpoints.BASE_URL + endpoints.AUTH_USER_REGISTER, call => {
     const { state, now, body } = call;
-    const step = getSignIn(call);
-    const { firstName, lastName, gender, nationality, dob, emailVerified, password } = getBody<Wanted>(call);
+    const signInStep = getSignIn(call);
+    const { firstName, lastName, gender, nationality, dob, emailVerified, password } =
+      getBody<Registration>(call);
     const email = String(body.email ?? '').toLowerCase();
 
     const isComplete =
@@ -46,7 +47,7 @@ export const registration: Service = ({ anyone }, at) => {
     if (!isComplete) {
       throw refuseLogin({ en: 'Please fill in all fields.', ar: 'يرجى تعبئة جميع الحقول.' }, 'AUTH-USR-0013');
     }
-    const isConfirmed = emailVerified && step.confirmedEmail === email;
+    const isConfirmed = emailVerified && signInStep.confirmedEmail === email;
     if (!/^\S+@\S+\.\S+$/.test(email) || UNREACHABLE.test(email) || (emailVerified && !isConfirmed)) {
       throw refuseLogin(
         { en: 'This e-mail address cannot be used.', ar: 'لا يمكن استخدام هذا البريد الإلكتروني.' },
@@ -54,35 +55,35 @@ export const registration: Service = ({ anyone }, at) => {
       );
     }
     if (!isConfirmed && !isStrongPassword(password)) throw weakPassword();
-    const known = findAccountByEmail(state, email);
-    if (known) return { body: answerKnownEmail(call, known) };
+    const existing = findAccountByEmail(state, email);
+    if (existing) return { body: answerExistingEmail(call, existing) };
 
-    // Somebody else had the number before.
-    const former = Object.values(state.accounts).find(({ mobile }) => mobile === step.mobile);
-    if (former) {
-      former.mobile = '';
-      endSessions(state, former.id);
+    // The phone number belonged to someone else before.
+    const previousOwner = Object.values(state.accounts).find(({ mobile }) => mobile === signInStep.mobile);
+    if (previousOwner) {
+      previousOwner.mobile = '';
+      endSessions(state, previousOwner.id);
     }
 
     const patientId = String((state.lastPatientNumber += 1));
     const person = { first: firstName, last: lastName, gender, born: dob, nationality };
-    const patient = patientRecord(patientId, person, step.mobile, email);
+    const patient = patientRecord(patientId, person, signInStep.mobile, email);
     setExtension(patient, 'emailVerification', Boolean(isConfirmed));
     state.patients[patientId] = patient;
 
     const account: Account = {
       id: randomUUID(),
-      mobile: step.mobile,
+      mobile: signInStep.mobile,
       email,
       patientId,
       familyIds: [],
-      providers: isConfirmed ? [step.confirmedProvider!] : [],
+      providers: isConfirmed ? [signInStep.confirmedProvider!] : [],
       codeIsEnough: false,
       registered: true,
     };
     if (password) account.passwordHash = hashPassword(password);
     state.accounts[account.id] = account;
-    step.accountId = account.id;
+    signInStep.accountId = account.id;
     if (!isConfirmed) sendVerificationLink(call, patient);
     return { body: signIn(call, account) };
   });

@@ -17,149 +17,163 @@ import { currencyOf } from '../../pharmacy/records.ts';
 import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import type { Cart } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
-import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
-const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
-const moved = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
-const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
-const gone = { en: 'This product isn’t in your cart any more.', ar: 'لم يعد هذا المنتج في سلتك.' };
-const ordered = { en: 'This cart has been ordered already.', ar: 'تم طلب هذه السلة من قبل.' };
+const savedText = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
+const movedText = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
+const removedText = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
+const missingText = { en: 'This product isn’t in your cart any more.', ar: 'لم يعد هذا المنتج في سلتك.' };
+const orderedText = { en: 'This cart has been ordered already.', ar: 'تم طلب هذه السلة من قبل.' };
 
-/** The pharmacy's cart, and what people have saved for later. */
-export const cart: Service = ({ visitors, patients }, at) => {
-  // Before the carts with an id, whose address it shares.
-  patients.put(at.BASE_URL + at.MERGE_CART_DETAILS, call => {
-    const own = getOrCreateCart(call);
-    const guests = call.state.carts[call.query.cart_id ?? ''];
-    if (guests?.owner.startsWith(`${call.country} guest`)) {
-      const joined = { own: { ...own.lines }, guests: guests.lines };
-      if (Object.keys(joined.own).length && Object.keys(joined.guests).length) own.joined = joined;
-      const short = addAvailable(call, own, guests.lines);
-      own.coupon ??= guests.coupon;
-      delete call.state.carts[guests.id];
-      return cartRecord(call, own, short);
+/** The pharmacy's cart, and the products that users have saved for later. */
+export const cart: Service = ({ visitors, patients }, endpoints) => {
+  // Must come before the routes for carts with an id, because their paths also match this URL.
+  patients.put(endpoints.BASE_URL + endpoints.MERGE_CART_DETAILS, call => {
+    const ownCart = getOrCreateCart(call);
+    const guestCart = call.state.carts[call.query.cart_id ?? ''];
+    if (guestCart?.owner.startsWith(`${call.country} guest`)) {
+      const joined = { own: { ...ownCart.lines }, guests: guestCart.lines };
+      if (Object.keys(joined.own).length && Object.keys(joined.guests).length) ownCart.joined = joined;
+      const unavailableSkus = addAvailable(call, ownCart, guestCart.lines);
+      ownCart.coupon ??= guestCart.coupon;
+      delete call.state.carts[guestCart.id];
+      return cartRecord(call, ownCart, unavailableSkus);
     }
-    return cartRecord(call, own);
+    return cartRecord(call, ownCart);
   });
 
-  // Keeps one of two carts that were joined, or both. After a change of the cart there is nothing left to choose.
-  const choose = (address: string, message: LocalizedText, pick?: 'own' | 'guests') =>
-    patients.put(at.BASE_URL + address, call => {
-      const own = getOrCreateCart(call);
-      if (own.joined && pick) own.lines = own.joined[pick];
-      delete own.joined;
-      const items = cartRecord(call, own).body.delivery_groups.flatMap(group => group.items);
+  // After a merge, the buyer can keep one of the two carts, or both. Any change of the merged cart removes this choice.
+  const addMergeRoute = (address: string, message: LocalizedText, keptCart?: 'own' | 'guests') =>
+    patients.put(endpoints.BASE_URL + address, call => {
+      const ownCart = getOrCreateCart(call);
+      if (ownCart.joined && keptCart) ownCart.lines = ownCart.joined[keptCart];
+      delete ownCart.joined;
+      const items = cartRecord(call, ownCart).body.delivery_groups.flatMap(group => group.items);
       return { data: { items, message: call.translate(message) } };
     });
-  choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
-  choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
-  choose(at.CANCEL_MERGE_CART, { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' }, 'own');
+  addMergeRoute(endpoints.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
+  addMergeRoute(
+    endpoints.NEW_MERGE_CART,
+    { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' },
+    'guests',
+  );
+  addMergeRoute(
+    endpoints.CANCEL_MERGE_CART,
+    { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' },
+    'own',
+  );
 
-  /** Refuses to change a cart that was ordered, perhaps in another window. */
-  const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
+  /** Refuses to change a cart that was already ordered, perhaps in another window. */
+  const createCartHandler = (changeCart: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
     const { id } = call.pathParams;
-    if (findOrderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
-    const own = withNewId(call, getCart(call, id));
-    delete own.joined;
-    return act(call, own);
+    if (findOrderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, orderedText, '10002');
+    const ownCart = withNewId(call, getCart(call, id));
+    delete ownCart.joined;
+    return changeCart(call, ownCart);
   };
 
-  visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
-    const own = withNewId(call, getOrCreateCart(call));
+  visitors.post(endpoints.BASE_URL + endpoints.ADD_ITEMS_TO_CART, call => {
+    const ownCart = withNewId(call, getOrCreateCart(call));
     const { items: lines = [] } = getBody<{ items?: { sku: string; quantity: number }[] }>(call);
     const refusal = getRefusal(lines);
     if (refusal) return cartRefusal(call, refusal.text, refusal.code);
-    delete own.joined;
-    return cartRecord(call, own, addToCart(call, own, lines), lines.length > 1);
+    delete ownCart.joined;
+    return cartRecord(call, ownCart, addToCart(call, ownCart, lines), lines.length > 1);
   });
-  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, getOrCreateCart(call)));
-  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
+  visitors.get(endpoints.BASE_URL + endpoints.GET_CART_DETAILS(), call =>
+    cartRecord(call, getOrCreateCart(call)),
+  );
+  visitors.get(endpoints.BASE_URL + endpoints.GET_CART_DETAILS(':id'), call =>
     cartRecord(call, getCurrentCart(call, call.pathParams.id)),
   );
   visitors.put(
-    at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
-    change((call, own) => {
+    endpoints.BASE_URL + endpoints.UPDATE_ITEMS_IN_CART(':id'),
+    createCartHandler((call, own) => {
       const { sku, quantity } = getBody<{ sku: string; quantity: number }>(call);
-      // It was removed on another phone.
-      if (!(sku in own.lines)) return cartRefusal(call, gone);
+      // The product was removed on another phone.
+      if (!(sku in own.lines)) return cartRefusal(call, missingText);
       if (!(quantity > 0) || quantity > getMaxQuantityOf(call, own.id, sku))
         return cartRefusal(call, describeShortage(call, own.id, [sku], false));
       own.lines[sku] = quantity;
       return cartRecord(call, own);
     }),
   );
-  const leave = (skusIn: (call: VisitorCall) => string[]) =>
-    change((call, own) => {
-      for (const sku of skusIn(call)) delete own.lines[sku];
+  const removeProducts = (getSkus: (call: VisitorCall) => string[]) =>
+    createCartHandler((call, own) => {
+      for (const sku of getSkus(call)) delete own.lines[sku];
       return cartRecord(call, own);
     });
   visitors.delete(
-    at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
-    leave(({ pathParams }) => [pathParams.sku!]),
+    endpoints.BASE_URL + endpoints.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
+    removeProducts(({ pathParams }) => [pathParams.sku!]),
   );
   visitors.delete(
-    at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1),
-    leave(({ query }) => (query.skus ?? '').split(',')),
+    endpoints.BASE_URL + endpoints.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1),
+    removeProducts(({ query }) => (query.skus ?? '').split(',')),
   );
 
-  // Makes a separate cart of products that are ordered by themselves. They stay in the first cart until then.
-  visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
+  // Creates a separate cart for products that are ordered on their own. They stay in the first cart until the order.
+  visitors.post(endpoints.BASE_URL + endpoints.CREATE_RX_CART, call => {
     const { skus = [], cart_id: cartId } = getBody<{ skus?: string[]; cart_id?: string }>(call);
-    const whole = getCart(call, cartId);
-    const lines = Object.fromEntries(Object.entries(whole.lines).filter(([sku]) => skus.includes(sku)));
+    const fullCart = getCart(call, cartId);
+    const lines = Object.fromEntries(Object.entries(fullCart.lines).filter(([sku]) => skus.includes(sku)));
     for (const { id, partOf } of Object.values(call.state.carts))
-      if (partOf === whole.id) delete call.state.carts[id];
-    const part = createCart(call, getCartOwner(call), lines, whole.id);
-    part.prescribed = whole.prescribed;
-    return cartRecord(call, part);
+      if (partOf === fullCart.id) delete call.state.carts[id];
+    const partialCart = createCart(call, getCartOwner(call), lines, fullCart.id);
+    partialCart.prescribed = fullCart.prescribed;
+    return cartRecord(call, partialCart);
   });
 
-  const address = at.BASE_URL + at.CART_WISH_LIST;
+  const address = endpoints.BASE_URL + endpoints.CART_WISH_LIST;
   patients.get(address, call => ({
     status: 200,
     body: { items: getSavedProducts(call), currency: currencyOf(call) },
   }));
-  patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
+  patients.get(endpoints.BASE_URL + endpoints.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
     data: state.wishLists[account.id] ?? [],
   }));
-  const keep = ({ state, account }: PatientCall, told: string[], isSaved: boolean) => {
-    const skus = told.filter(sku => wareCalled(sku));
-    const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
-    state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
+  const setSaved = ({ state, account }: PatientCall, requestedSkus: string[], isSaved: boolean) => {
+    const skus = requestedSkus.filter(sku => getProductBySku(sku));
+    const otherSkus = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
+    state.wishLists[account.id] = isSaved ? [...otherSkus, ...skus] : otherSkus;
   };
-  const said = ({ translate }: PatientCall, ...words: LocalizedText[]) => ({
+  const toMessage = ({ translate }: PatientCall, ...texts: LocalizedText[]) => ({
     status: 200,
-    body: { message: words.map(translate).join(' ') },
+    body: { message: texts.map(translate).join(' ') },
   });
   patients.post(address, call => {
     const { sku = [], remove_from_cart: isMoved } = getBody<{ sku?: string[]; remove_from_cart?: boolean }>(
       call,
     );
-    keep(call, sku, true);
+    setSaved(call, sku, true);
     const { lines } = getOrCreateCart(call);
     const counts = (call.state.savedCounts[call.account.id] ??= {});
-    for (const one of sku) {
-      counts[one] = (isMoved && lines[one]) || 1;
-      if (isMoved) delete lines[one];
+    for (const savedSku of sku) {
+      counts[savedSku] = (isMoved && lines[savedSku]) || 1;
+      if (isMoved) delete lines[savedSku];
     }
-    return said(call, added);
+    return toMessage(call, savedText);
   });
   patients.delete(address, call => {
     const { sku: skus = [], add_to_cart: isMoved } = call.body as { sku?: string[]; add_to_cart?: boolean };
-    const left = isMoved
+    const unavailableSkus = isMoved
       ? addToCart(
           call,
           getOrCreateCart(call),
           skus.map(sku => ({ sku, quantity: 1 })),
         )
       : [];
-    const why = describeShortage(call, getOrCreateCart(call).id, left, skus.length > 1);
-    if (skus.length && left.length === skus.length) throw refuse(409, why);
-    keep(
+    const shortageText = describeShortage(call, getOrCreateCart(call).id, unavailableSkus, skus.length > 1);
+    if (skus.length && unavailableSkus.length === skus.length) throw refuse(409, shortageText);
+    setSaved(
       call,
-      skus.filter(sku => !left.includes(sku)),
+      skus.filter(sku => !unavailableSkus.includes(sku)),
       false,
     );
-    return said(call, isMoved ? moved : removed, ...(left.length ? [why] : []));
+    return toMessage(
+      call,
+      isMoved ? movedText : removedText,
+      ...(unavailableSkus.length ? [shortageText] : []),
+    );
   });
 };

@@ -6,25 +6,25 @@ import { getOrderLines } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
 import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
 import { refuse } from '../../refusals.ts';
-import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
 
 const DAY = 24 * 60 * 60_000;
 
-function salesOf(call: PatientCall) {
+function getSales(call: PatientCall) {
   const { translate, now } = call;
   return sales
     .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
     .map(({ id, patientId, daysAgo, lines }) => {
-      const bought = Object.entries(lines).map(([sku, quantity]) => {
-        const ware = wareCalled(sku)!;
+      const boughtLines = Object.entries(lines).map(([sku, quantity]) => {
+        const product = getProductBySku(sku)!;
         const kind = 'STANDARD' as const;
-        return { sku, quantity, price: priceOf(call, ware), listPrice: listPrice(call, ware), kind };
+        return { sku, quantity, price: priceOf(call, product), listPrice: listPrice(call, product), kind };
       });
-      const items = getOrderLines(call, { bought: withRemainingCounts(bought) });
+      const items = getOrderLines(call, { bought: withRemainingCounts(boughtLines) });
       const total = sum(items.map(({ price, qty }) => price * qty));
-      const before = sum(items.map(({ listPrice, qty }) => listPrice * qty));
-      const paid = translate({ en: 'In the pharmacy', ar: 'في الصيدلية' });
+      const fullPrice = sum(items.map(({ listPrice, qty }) => listPrice * qty));
+      const paymentText = translate({ en: 'In the pharmacy', ar: 'في الصيدلية' });
       return {
         order_id: id,
         order_status: 'Delivered',
@@ -38,7 +38,7 @@ function salesOf(call: PatientCall) {
         package_details: [
           {
             tracking_id: '',
-            name: paid,
+            name: paymentText,
             delivery_type: 'STORE',
             items_count: items.length,
             items: items.map(({ price, listPrice: full, ...item }) => ({
@@ -49,19 +49,19 @@ function salesOf(call: PatientCall) {
           },
         ],
         order_summary: {
-          list_order_value: before,
+          list_order_value: fullPrice,
           order_value: total,
-          total_saving: roundToCents(before - total),
+          total_saving: roundToCents(fullPrice - total),
         },
-        payments: [{ method: 'CASH', amount: total, paymentDisplayText: paid }],
+        payments: [{ method: 'CASH', amount: total, paymentDisplayText: paymentText }],
         pharmacy_details: getPharmacy(call),
       };
     });
 }
 
-/** What people have bought over the counter. */
-export const counterSales: Service = ({ patients }, at) => {
-  patients.post(at.INSTORE_ORDERS, call => {
+/** What users have bought in the group's pharmacies. */
+export const counterSales: Service = ({ patients }, endpoints) => {
+  patients.post(endpoints.INSTORE_ORDERS, call => {
     const {
       fromDate = '',
       toDate = '',
@@ -77,13 +77,13 @@ export const counterSales: Service = ({ patients }, at) => {
     }>(call);
     if (`${mobile}`.replace(/\D/g, '') !== call.account.mobile.replace(/\D/g, ''))
       throw refuse(403, { en: 'This is another person’s number.', ar: 'هذا الرقم يخص شخصًا آخر.' });
-    const dayOf = (moment: string) => moment.slice(0, 10);
-    const found = salesOf(call).filter(
-      ({ order_date }) => dayOf(order_date) >= fromDate && dayOf(order_date) <= (toDate || '9'),
+    const getDay = (timestamp: string) => timestamp.slice(0, 10);
+    const matches = getSales(call).filter(
+      ({ order_date }) => getDay(order_date) >= fromDate && getDay(order_date) <= (toDate || '9'),
     );
-    return { data: { orders: found.slice((page - 1) * pageSize, page * pageSize) } };
+    return { data: { orders: matches.slice((page - 1) * pageSize, page * pageSize) } };
   });
-  patients.get(`${at.INSTORE_ORDERS}/:id`, call => ({
-    data: { orders: salesOf(call).find(({ order_id }) => order_id === call.pathParams.id) },
+  patients.get(`${endpoints.INSTORE_ORDERS}/:id`, call => ({
+    data: { orders: getSales(call).find(({ order_id }) => order_id === call.pathParams.id) },
   }));
 };

@@ -2,15 +2,15 @@ import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { addToCart, getOrCreateCart, getMaxQuantity } from '../../pharmacy/carts.ts';
 import { refuse } from '../../refusals.ts';
-import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
-/** The cart as the older services write it. */
+/** The cart in the format of the older services. */
 function olderRecord(call: VisitorCall) {
   const { delivery_groups, total_quantity } = cartRecord(call, getOrCreateCart(call)).body;
   return { data: { itemsToCart: delivery_groups.flatMap(group => group.items), totalItems: total_quantity } };
 }
 
-const cantBeHad = () =>
+const productUnavailable = () =>
   refuse(409, { en: 'This product isn’t available right now.', ar: 'هذا المنتج غير متوفر حاليًا.' });
 
 interface Line {
@@ -18,28 +18,29 @@ interface Line {
   qty: number;
 }
 
-function put(call: VisitorCall, lines: Line[]) {
-  const failed = addToCart(
+function addLines(call: VisitorCall, lines: Line[]) {
+  const unavailableSkus = addToCart(
     call,
     getOrCreateCart(call),
     lines.map(({ sku, qty }) => ({ sku, quantity: qty })),
   );
-  if (failed.length) throw cantBeHad();
+  if (unavailableSkus.length) throw productUnavailable();
   return olderRecord(call);
 }
 
-/** The services that the cart had before. They know the same cart. */
-export const olderCart: Service = ({ visitors }, at) => {
-  const to = (path: string) => at.BASE_URL + path;
+/** The older versions of the cart's services. They use the same cart as the newer ones. */
+export const olderCart: Service = ({ visitors }, endpoints) => {
+  const getUrl = (path: string) => endpoints.BASE_URL + path;
 
-  for (const address of [to(at.OLDER_CART), to(at.OLDER_CART_V2)]) {
+  for (const address of [getUrl(endpoints.OLDER_CART), getUrl(endpoints.OLDER_CART_V2)]) {
     visitors.get(address, olderRecord);
-    visitors.post(address, call => put(call, [getBody<Line>(call)]));
+    visitors.post(address, call => addLines(call, [getBody<Line>(call)]));
     visitors.put(address, call => {
       const { sku, qty } = getBody<Line>(call);
       const { lines, id } = getOrCreateCart(call);
-      const ware = wareCalled(sku);
-      if (!ware || !(sku in lines) || !(qty > 0) || qty > getMaxQuantity(call, ware, id)) throw cantBeHad();
+      const product = getProductBySku(sku);
+      if (!product || !(sku in lines) || !(qty > 0) || qty > getMaxQuantity(call, product, id))
+        throw productUnavailable();
       lines[sku] = qty;
       return olderRecord(call);
     });
@@ -49,15 +50,17 @@ export const olderCart: Service = ({ visitors }, at) => {
       return olderRecord(call);
     });
   }
-  visitors.post(to(at.CART_SETS), call =>
-    put(
+  visitors.post(getUrl(endpoints.CART_SETS), call =>
+    addLines(
       call,
       getBody<{ skus: string[] }>(call).skus.map(sku => ({ sku, qty: 1 })),
     ),
   );
-  visitors.post(at.VELMO_ONLINE_ADD_TO_CART, call => put(call, getBody<{ items: Line[] }>(call).items));
+  visitors.post(endpoints.VELMO_ONLINE_ADD_TO_CART, call =>
+    addLines(call, getBody<{ items: Line[] }>(call).items),
+  );
 
-  visitors.get(to(at.GET_CART_INFO), call => {
+  visitors.get(getUrl(endpoints.GET_CART_INFO), call => {
     const { cart_id, total_quantity } = cartRecord(call, getOrCreateCart(call)).body;
     return { data: { epharmacy: { cartId: cart_id, count: total_quantity } } };
   });

@@ -21,93 +21,98 @@ import { shelves } from '../../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
-const popular = ['11', '21', '31', '32', '51', '61', '71', '12'];
-const conditions = ['141', '142', '122', '131', '123', '221'];
+const popularShelfIds = ['11', '21', '31', '32', '51', '61', '71', '12'];
+const conditionShelfIds = ['141', '142', '122', '131', '123', '221'];
 
-const unknownPage = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
+const pageNotFound = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
 
-/** How the pharmacy is ordered, and what it shows on its first pages. */
-export const pharmacy: Service = ({ visitors }, at) => {
-  const search = (path: string) => at.SEARCH_SERVICE_BASE_URL + path;
-  const shelfList = (call: VisitorCall, among = shelves) => ({
-    data: among.map(shelf => shelfItem(call, shelf)),
+/** The shelves, brands, banners and collections of the pharmacy. */
+export const pharmacy: Service = ({ visitors }, endpoints) => {
+  const getSearchUrl = (path: string) => endpoints.SEARCH_SERVICE_BASE_URL + path;
+  const shelfList = (call: VisitorCall, listedShelves = shelves) => ({
+    data: listedShelves.map(shelf => shelfItem(call, shelf)),
   });
-  const named = (ids: string[]) => shelves.filter(({ id }) => ids.includes(id));
+  const findShelvesById = (ids: string[]) => shelves.filter(({ id }) => ids.includes(id));
 
-  visitors.get(at.BASE_URL + at.CATEGORY_BY_LEVEL, call =>
+  visitors.get(endpoints.BASE_URL + endpoints.CATEGORY_BY_LEVEL, call =>
     shelfList(
       call,
       shelves.filter(({ level }) => level === Number(call.query.level)),
     ),
   );
-  visitors.get(at.BASE_URL + at.CATEGORY_BY_PARENTID, call =>
-    shelfList(call, getShelfProducts(call.query.parentId ?? '').shelf.below),
+  visitors.get(endpoints.BASE_URL + endpoints.CATEGORY_BY_PARENTID, call =>
+    shelfList(call, getShelfProducts(call.query.parentId ?? '').shelf.children),
   );
-  visitors.get(search(at.NEW_CATEGORY_API), call => shelfList(call));
-  visitors.get(at.BASE_URL + at.POPULAR_CATEGORIES, call => shelfList(call, named(popular)));
-  visitors.get(at.BASE_URL + at.HEALTH_CONDITIONS, call => shelfList(call, named(conditions)));
+  visitors.get(getSearchUrl(endpoints.NEW_CATEGORY_API), call => shelfList(call));
+  visitors.get(endpoints.BASE_URL + endpoints.POPULAR_CATEGORIES, call =>
+    shelfList(call, findShelvesById(popularShelfIds)),
+  );
+  visitors.get(endpoints.BASE_URL + endpoints.HEALTH_CONDITIONS, call =>
+    shelfList(call, findShelvesById(conditionShelfIds)),
+  );
 
-  visitors.get(search(at.CATEGORY_TREE()), call => ({
+  visitors.get(getSearchUrl(endpoints.CATEGORY_TREE()), call => ({
     data: topShelves().map(shelf => shelfTree(call, shelf, Number(call.query.subCategoryLevel) || 3)),
   }));
-  visitors.get(at.PHARMACY_CATEGORIES_MENU, call => ({
+  visitors.get(endpoints.PHARMACY_CATEGORIES_MENU, call => ({
     data: topShelves().map(shelf => shelfTree(call, shelf, 2)),
   }));
-  visitors.get(at.BASE_URL + at.VENDURE_CATEGORY_TREE, call => [
+  visitors.get(endpoints.BASE_URL + endpoints.VENDURE_CATEGORY_TREE, call => [
     {
       id: '0',
       name: 'root',
-      children: topShelves().map((shelf, place) => catalogueNode(call, shelf, place + 1)),
+      children: topShelves().map((shelf, index) => catalogueNode(call, shelf, index + 1)),
     },
   ]);
 
-  const brandList = (call: VisitorCall, among: Maker[]) => {
+  const brandList = (call: VisitorCall, listedMakers: Maker[]) => {
     const { key, value, pageSize, pageFrom } = call.query;
-    const wanted = key === 'promoted' ? among.filter(({ isPromoted }) => `${isPromoted}` === value) : among;
+    const matches =
+      key === 'promoted' ? listedMakers.filter(({ isPromoted }) => `${isPromoted}` === value) : listedMakers;
     const first = Number(pageFrom) || 0;
     return {
-      data: wanted
+      data: matches
         .slice(first, first + (Number(pageSize) || makers.length))
         .map(maker => brandItem(call, maker)),
     };
   };
-  visitors.get(search(at.NEW_BRANDS_API), call => brandList(call, makers));
-  visitors.get(at.BASE_URL + at.GET_PHARMACY_SHOP_BY_BRAND, call =>
+  visitors.get(getSearchUrl(endpoints.NEW_BRANDS_API), call => brandList(call, makers));
+  visitors.get(endpoints.BASE_URL + endpoints.GET_PHARMACY_SHOP_BY_BRAND, call =>
     brandList(
       call,
       makers.filter(({ isPromoted }) => isPromoted),
     ),
   );
-  visitors.get(search(at.BRAND_BY_CATEGORY), call => {
-    const { products: here } = getShelfProducts(call.query.categoryId ?? '');
-    return brandList(call, [...new Set(here.map(({ maker }) => maker))]);
+  visitors.get(getSearchUrl(endpoints.BRAND_BY_CATEGORY), call => {
+    const { products: shelfProducts } = getShelfProducts(call.query.categoryId ?? '');
+    return brandList(call, [...new Set(shelfProducts.map(({ maker }) => maker))]);
   });
 
   const banners = (names: OfferName[]) => (call: VisitorCall) => ({
     data: names.map(name => offerItem(call, name)),
   });
-  visitors.get(at.BASE_URL + at.HOME_BANNER_TOP, banners(['deals', 'sun', 'baby']));
-  visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_MIDDLE, banners(['vitamins']));
-  visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_BOTTOM, banners(['basics']));
-  visitors.get(`${at.BASE_URL}${at.PHARMACY_BANNER}:id`, call => {
-    const name = offerNames.find(known => known === call.pathParams.id);
-    if (!name) throw unknownPage();
+  visitors.get(endpoints.BASE_URL + endpoints.HOME_BANNER_TOP, banners(['deals', 'sun', 'baby']));
+  visitors.get(endpoints.BASE_URL + endpoints.GET_PHARMACY_BANNERS_MIDDLE, banners(['vitamins']));
+  visitors.get(endpoints.BASE_URL + endpoints.GET_PHARMACY_BANNERS_BOTTOM, banners(['basics']));
+  visitors.get(`${endpoints.BASE_URL}${endpoints.PHARMACY_BANNER}:id`, call => {
+    const name = offerNames.find(offerName => offerName === call.pathParams.id);
+    if (!name) throw pageNotFound();
     return { data: offerItem(call, name) };
   });
 
-  /** The offers that include some of these products. */
-  const offersOn = (call: VisitorCall, among: ReturnType<typeof getShelfProducts>['products']) =>
-    offerNames.filter(name => among.some(offers[name].choose)).map(name => offerItem(call, name));
-  visitors.get(`${at.BASE_URL}${at.COMMERCE_CATEGORY}:id`, call => ({
-    data: offersOn(call, getShelfProducts(call.pathParams.id!).products),
+  /** The offers that include at least one of these products. */
+  const getOffersFor = (call: VisitorCall, products: ReturnType<typeof getShelfProducts>['products']) =>
+    offerNames.filter(name => products.some(offers[name].isIncluded)).map(name => offerItem(call, name));
+  visitors.get(`${endpoints.BASE_URL}${endpoints.COMMERCE_CATEGORY}:id`, call => ({
+    data: getOffersFor(call, getShelfProducts(call.pathParams.id!).products),
   }));
-  visitors.get(`${at.BASE_URL}${at.COMMERCE_BRAND}:id`, call => ({
-    data: offersOn(call, getBrandProducts(call.pathParams.id!).here),
+  visitors.get(`${endpoints.BASE_URL}${endpoints.COMMERCE_BRAND}:id`, call => ({
+    data: getOffersFor(call, getBrandProducts(call.pathParams.id!).here),
   }));
-  const bannerOfShelf = at.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
-  visitors.get(at.BASE_URL + bannerOfShelf, call => {
+  const bannerOfShelf = endpoints.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
+  visitors.get(endpoints.BASE_URL + bannerOfShelf, call => {
     const id = call.pathParams.name!.split('-').at(-1)!;
-    return { data: { imageItems: offersOn(call, getShelfProducts(id).products).slice(0, 1) } };
+    return { data: { imageItems: getOffersFor(call, getShelfProducts(id).products).slice(0, 1) } };
   });
 
   const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
@@ -116,20 +121,20 @@ export const pharmacy: Service = ({ visitors }, at) => {
       offerType,
     },
   });
-  visitors.get(at.BASE_URL + at.TOP_DEALS, collection('top-deals', 'deals'));
-  visitors.get(at.BASE_URL + at.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));
-  visitors.get(at.BASE_URL + at.TRENDING_PRODUCTS, collection('trending', 'trend'));
+  visitors.get(endpoints.BASE_URL + endpoints.TOP_DEALS, collection('top-deals', 'deals'));
+  visitors.get(endpoints.BASE_URL + endpoints.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));
+  visitors.get(endpoints.BASE_URL + endpoints.TRENDING_PRODUCTS, collection('trending', 'trend'));
 
-  visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}:slug`, call => {
+  visitors.get(`${endpoints.BASE_URL}${endpoints.GET_LANDING_PAGE_DATA}:slug`, call => {
     const data = getPharmacyPage(call, call.pathParams.slug!);
-    if (!data) throw unknownPage();
+    if (!data) throw pageNotFound();
     return { data };
   });
 
-  visitors.get(at.CROSS_MODULE_COMPONENT, call => {
+  visitors.get(endpoints.CROSS_MODULE_COMPONENT, call => {
     const { title, shelf, offer } = getThemeForSpeciality(call.query.key);
     const there = withoutHealthProducts(getShelfProducts(shelf).products).filter(
-      ware => ware.supply !== 'out' && !ware.needsPrescription,
+      product => product.supply !== 'out' && !product.needsPrescription,
     );
     return {
       body: {

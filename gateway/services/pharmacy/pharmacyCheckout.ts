@@ -16,28 +16,28 @@ import { orderRecord } from '../payment/payments.ts';
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
 
-/** One's own order that is paid online, by its number or by that of a payment that was begun for it. */
-function orderPaid({ state, account, body }: PatientCall) {
+/** The user's own online order. The request contains the id of the order or of one of its payments. */
+function getOrderAndPayment({ state, account, body }: PatientCall) {
   const { transactionId, paymentTransactionId: reference = '' } = getBody<Partial<Record<string, string>>>({
     body,
   });
-  const wanted = reference ? state.orders[reference]?.appointmentId : transactionId;
-  const order = state.placedOrders.find(({ id }) => id === wanted);
+  const orderId = reference ? state.orders[reference]?.appointmentId : transactionId;
+  const order = state.placedOrders.find(({ id }) => id === orderId);
   if (order?.patientId !== account.patientId) throw noSuchPayment();
   return { order, payment: state.orders[reference || (order.reference ?? '')] };
 }
 
-/** Where a coupon leads: it counts for the whole shop. */
-const shop = 'onevelmo://online-pharmacy';
+/** Coupons open the pharmacy's home page, since they are valid for all products. */
+const pharmacyLink = 'onevelmo://online-pharmacy';
 
 const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
-const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عملية الدفع.' };
+const paymentFailedText = { en: 'Your payment didn’t go through.', ar: 'لم تتم عملية الدفع.' };
 
-/** From the pharmacy's cart to an order that is paid. */
-export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
-  const to = (path: string) => at.BASE_URL + path;
+/** Coupons, payment options, orders and payments of the pharmacy. */
+export const pharmacyCheckout: Service = ({ visitors, patients }, endpoints) => {
+  const getUrl = (path: string) => endpoints.BASE_URL + path;
 
-  visitors.put(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.put(getUrl(endpoints.COUPONS_ACTION(':id')), call => {
     const cart = getCart(call, call.pathParams.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
     const fault = getCouponFault(call, cart, code, priceCart(call, cart).discountable);
@@ -45,13 +45,13 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cart.coupon = code;
     return cartRecord(call, cart);
   });
-  visitors.delete(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.delete(getUrl(endpoints.COUPONS_ACTION(':id')), call => {
     const cart = getCart(call, call.pathParams.id);
     delete cart.coupon;
     return cartRecord(call, cart);
   });
 
-  visitors.post(to(at.LIST_OF_COUPON_CODE_URL), call => {
+  visitors.post(getUrl(endpoints.LIST_OF_COUPON_CODE_URL), call => {
     const { translate } = call;
     const cart = readCart(call);
     const { discountable } = priceCart(call, cart);
@@ -65,14 +65,14 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         subTitle: description,
         description,
         fullDescription: translate(terms),
-        deepLinkUrlApp: shop,
+        deepLinkUrlApp: pharmacyLink,
         deepLinkText: translate({ en: 'Products', ar: 'المنتجات' }),
         isReferral,
         isApplicable: !fault,
         errorMessage: fault && translate(fault),
       };
     });
-    const wanted = call.query.promoBannerType ?? 'others';
+    const bannerType = call.query.promoBannerType ?? 'others';
     return {
       status: 200,
       body: {
@@ -84,10 +84,10 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
             iconImage: getPictureUrl(call, 'signs', 'badge-percent'),
             fullImageBanner: getPictureUrl(call, 'coupons', translate({ en: 'en', ar: 'ar' })),
             couponCode: coupons[0]!.code,
-            deepLinkUrl: shop,
+            deepLinkUrl: pharmacyLink,
             ruleId: 1,
           },
-        ].filter(() => /others|bank_offers/.test(wanted)),
+        ].filter(() => /others|bank_offers/.test(bannerType)),
         coupons: list,
         rules: list,
         defaultErrorTitle: translate({ en: 'This coupon doesn’t fit', ar: 'هذه القسيمة غير مناسبة' }),
@@ -99,12 +99,12 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     };
   });
 
-  visitors.get(to(at.PAYMENT_OPTIONS), call =>
+  visitors.get(getUrl(endpoints.PAYMENT_OPTIONS), call =>
     call.query.businessUnitCode === 'CAREVIA'
       ? partnerPaymentOptions(call)
       : { status: 200, body: { options: paymentOptions(call, 0) } },
   );
-  const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
+  const setPaymentMode = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!paymentModes.includes(mode))
       throw refuse(400, {
         en: 'This way to pay isn’t available. Please choose another.',
@@ -114,15 +114,15 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cart.paymentMode = mode;
     return cart;
   };
-  patients.get(to(at.SET_PAYMENT_METHOD_URL), call => {
-    choose(call, undefined, call.query.paymentMethodType ?? '');
+  patients.get(getUrl(endpoints.SET_PAYMENT_METHOD_URL), call => {
+    setPaymentMode(call, undefined, call.query.paymentMethodType ?? '');
     return {};
   });
-  patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
-    cartRecord(call, choose(call, call.pathParams.id, String(call.body.payment_mode))),
+  patients.put(getUrl(endpoints.SET_PAYMENT_MODE(':id')), call =>
+    cartRecord(call, setPaymentMode(call, call.pathParams.id, String(call.body.payment_mode))),
   );
 
-  const placed = (call: PatientCall, order: PlacedOrder) => {
+  const toAnswer = (call: PatientCall, order: PlacedOrder) => {
     const { id, reference } = order;
     const isPaid = stateOf(call.state, order, call.now) === 'PLACED';
     const page = `${call.url.origin}/pay/${reference}`;
@@ -136,21 +136,24 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       ...(payment && !payment.isAgreed && { payment_meta: JSON.stringify(orderRecord(call, payment)) }),
     };
   };
-  patients.post(to(at.CREATE_ORDER(':id')), call => ({
+  patients.post(getUrl(endpoints.CREATE_ORDER(':id')), call => ({
     status: 200,
-    body: placed(call, placeOrder(call, call.pathParams.id!, call.body)),
+    body: toAnswer(call, placeOrder(call, call.pathParams.id!, call.body)),
   }));
   for (const path of [
-    at.EPHARMACY_INITIATE_PAYMENT,
-    at.EPHARMACY_INITIATE_PAYMENT_V3,
-    at.EPHARMACY_INITIATE_PAYMENT_V4,
-    at.EPHARMACY_INITIATE_PAYMENT_V5,
+    endpoints.EPHARMACY_INITIATE_PAYMENT,
+    endpoints.EPHARMACY_INITIATE_PAYMENT_V3,
+    endpoints.EPHARMACY_INITIATE_PAYMENT_V4,
+    endpoints.EPHARMACY_INITIATE_PAYMENT_V5,
   ])
-    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call).order) }));
+    patients.post(getUrl(path), call => ({
+      statusCode: '200',
+      body: toAnswer(call, getOrderAndPayment(call).order),
+    }));
 
-  // FAILED with a `niStatus` that hasn't failed asks the application to try again: the end isn't known yet.
-  const confirmation = (call: PatientCall) => {
-    const { order, payment } = orderPaid(call);
+  // The status FAILED with another `niStatus` means that the result isn't known yet. The app then asks again.
+  const getConfirmation = (call: PatientCall) => {
+    const { order, payment } = getOrderAndPayment(call);
     const niStatus = !payment ? 'CAPTURED' : isPaymentClosed(call, payment) ? 'FAILED' : payment.state;
     const hasFailed = niStatus === 'FAILED';
     return {
@@ -162,10 +165,10 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         transactionStatus: niStatus === 'CAPTURED' ? 'SUCCESS' : 'FAILED',
         niStatus,
         order_status: orderStatus[stateOf(call.state, order, call.now)],
-        errorMessage: hasFailed ? call.translate(notPaid) : undefined,
+        errorMessage: hasFailed ? call.translate(paymentFailedText) : undefined,
       },
     };
   };
-  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION), confirmation);
-  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION_V3), confirmation);
+  patients.post(getUrl(endpoints.EPHARMACY_PAYMENT_CONFIRMATION), getConfirmation);
+  patients.post(getUrl(endpoints.EPHARMACY_PAYMENT_CONFIRMATION_V3), getConfirmation);
 };

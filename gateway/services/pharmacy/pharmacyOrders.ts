@@ -10,7 +10,7 @@ import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { getReturns, refundReturns, acceptReturn } from '../../pharmacy/returns.ts';
 import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import { refuse } from '../../refusals.ts';
-import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales } from './counterSales.ts';
 
 const reasons = [
@@ -19,52 +19,56 @@ const reasons = [
   { value: 'too-late', en: 'It takes too long', ar: 'يستغرق وقتًا طويلًا' },
 ];
 
-/** What people have ordered, and what they can still change. */
-export const pharmacyOrders: Service = (doors, at) => {
-  const { patients } = doors;
-  const to = (path: string) => at.BASE_URL + path;
-  counterSales(doors, at);
+/** The orders of the pharmacy: reading, cancelling, returning and repeating them. */
+export const pharmacyOrders: Service = (routers, endpoints) => {
+  const { patients } = routers;
+  const getUrl = (path: string) => endpoints.BASE_URL + path;
+  counterSales(routers, endpoints);
 
-  patients.get(to(at.MY_ORDER_LIST), call => {
+  patients.get(getUrl(endpoints.MY_ORDER_LIST), call => {
     const { customer_id, status, size } = call.query;
     refundReturns(call);
-    const found = ordersOf(call)
+    const orders = ordersOf(call)
       .filter(({ patientId }) => !customer_id || patientId === customer_id)
       .map(order => orderSummary(call, order))
       .filter(({ order_status }) => !status || order_status.toUpperCase() === status);
-    return { status: 200, body: { orders: found.slice(0, Number(size) || undefined) } };
+    return { status: 200, body: { orders: orders.slice(0, Number(size) || undefined) } };
   });
-  patients.get(to(at.ORDER_DETAILS_URL(':id')), call => {
+  patients.get(getUrl(endpoints.ORDER_DETAILS_URL(':id')), call => {
     refundReturns(call);
     return { status: 200, body: { orders: orderDetails(call, getOrder(call, call.pathParams.id)) } };
   });
-  patients.get(to(at.ORDER_INVOICE(':id')), call => {
-    const called = getOrder(call, call.pathParams.id);
-    if (called.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
-    const order = called.reference ? withoutCancelled(call.state, called) : called;
-    // The file has Latin letters only.
+  patients.get(getUrl(endpoints.ORDER_INVOICE(':id')), call => {
+    const storedOrder = getOrder(call, call.pathParams.id);
+    if (storedOrder.state !== 'PLACED')
+      throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
+    const order = storedOrder.reference ? withoutCancelled(call.state, storedOrder) : storedOrder;
+    // The PDF can contain only Latin letters.
     const lines = getOrderLines({ ...call, translate: ({ en }) => en }, order);
-    const money = (amount: number) => amount.toFixed(2);
+    const format = (amount: number) => amount.toFixed(2);
     const file = createPdf([
       `Invoice ${order.id}`,
-      ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
-      ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
-      ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${money(value)}`),
-      `Total: ${money(order.total)} ${currencyOf(order)}`,
+      ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${format(price)}`),
+      ...(order.coupon ? [`${order.coupon.code}: -${format(order.coupon.value)}`] : []),
+      ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${format(value)}`),
+      `Total: ${format(order.total)} ${currencyOf(order)}`,
     ]);
     return { body: { invoice: Buffer.from(file).toString('base64') } };
   });
-  patients.post(to(at.ORDER_COUNT), call => ({ body: { count: ordersOf(call).length } }));
-  patients.get(to(at.ORDERS_BY_SHIPMENT), call => ({
+  patients.post(getUrl(endpoints.ORDER_COUNT), call => ({ body: { count: ordersOf(call).length } }));
+  patients.get(getUrl(endpoints.ORDERS_BY_SHIPMENT), call => ({
     body: {
       shipments: getPlacedOrdersOf(call).flatMap(order =>
-        orderDetails(call, order).package_details.map(sent => ({ ...sent, order_id: order.id })),
+        orderDetails(call, order).package_details.map(orderPackage => ({
+          ...orderPackage,
+          order_id: order.id,
+        })),
       ),
     },
   }));
 
-  patients.get(to(at.CANCEL_REASONS), () => ({ body: reasons }));
-  patients.post(to(at.CANCEL_ORDER_URL), call => {
+  patients.get(getUrl(endpoints.CANCEL_REASONS), () => ({ body: reasons }));
+  patients.post(getUrl(endpoints.CANCEL_ORDER_URL), call => {
     const { orderId, reason, items } = call.body as {
       orderId: string;
       reason?: string;
@@ -76,28 +80,29 @@ export const pharmacyOrders: Service = (doors, at) => {
     return { data: { message: call.translate({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 
-  patients.post(to(at.RETURN_ORDER), acceptReturn);
-  patients.post(to(at.CREATE_RETURN), acceptReturn);
-  patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
-    const all = getReturns(call, call.pathParams.id);
-    const statuses = [...new Set(all.map(({ status }) => status))];
+  patients.post(getUrl(endpoints.RETURN_ORDER), acceptReturn);
+  patients.post(getUrl(endpoints.CREATE_RETURN), acceptReturn);
+  patients.get(getUrl(`${endpoints.CREATE_RETURN}/:id`), call => {
+    const returns = getReturns(call, call.pathParams.id);
+    const statuses = [...new Set(returns.map(({ status }) => status))];
     return {
       body: {
         returnDetails: statuses.map(returnStatus => ({
           returnStatus,
-          returnRequestList: all.filter(({ status }) => status === returnStatus),
+          returnRequestList: returns.filter(({ status }) => status === returnStatus),
         })),
       },
     };
   });
-  patients.get(to(at.GET_RETURN_DETAILS(':id', ':consignment')), call => {
-    const known = call.state.returns.find(({ id }) => id === call.pathParams.id);
-    const body = known && getReturns(call, known.orderId).find(({ id }) => id === known.id);
+  patients.get(getUrl(endpoints.GET_RETURN_DETAILS(':id', ':consignment')), call => {
+    const returnedLine = call.state.returns.find(({ id }) => id === call.pathParams.id);
+    const body =
+      returnedLine && getReturns(call, returnedLine.orderId).find(({ id }) => id === returnedLine.id);
     if (!body) throw refuse(404, { en: 'There is no such return.', ar: 'لا يوجد طلب إرجاع بهذا الرقم.' });
     return { body };
   });
 
-  patients.post(to(at.REORDER), (call: PatientCall) => {
+  patients.post(getUrl(endpoints.REORDER), (call: PatientCall) => {
     const {
       order_id,
       merge_cart,
@@ -108,35 +113,35 @@ export const pharmacyOrders: Service = (doors, at) => {
       reorder_items?: { sku: string; quantity: number }[];
     }>(call);
     const order = getOrder(call, order_id);
-    const own = getOrCreateCart(call);
-    const before = own.lines;
-    own.lines = merge_cart ? { ...before } : {};
-    // Of an order that stands, what was cancelled isn't wanted again.
-    const isOff = order.state === 'CANCELLED';
-    const all = Object.entries(order.lines).map(([sku, quantity]) => ({
+    const ownCart = getOrCreateCart(call);
+    const previousLines = ownCart.lines;
+    ownCart.lines = merge_cart ? { ...previousLines } : {};
+    // If only some products of an order were cancelled, these aren't ordered again.
+    const isCancelled = order.state === 'CANCELLED';
+    const orderedItems = Object.entries(order.lines).map(([sku, quantity]) => ({
       sku,
-      quantity: isOff ? quantity : getRemainingQuantity(call.state, order, sku),
+      quantity: isCancelled ? quantity : getRemainingQuantity(call.state, order, sku),
     }));
-    const wanted = (items?.length ? items : all).filter(
+    const requestedItems = (items?.length ? items : orderedItems).filter(
       ({ quantity }) => Number.isInteger(quantity) && quantity > 0,
     );
-    const short = addAvailable(
+    const unavailableSkus = addAvailable(
       call,
-      own,
-      Object.fromEntries(wanted.map(({ sku, quantity }) => [sku, quantity])),
+      ownCart,
+      Object.fromEntries(requestedItems.map(({ sku, quantity }) => [sku, quantity])),
     );
-    // If nothing of it can be had, what was there stays.
-    if (!Object.keys(own.lines).length) own.lines = before;
-    const missing = short.flatMap(sku => {
-      const ware = wareCalled(sku);
-      return ware && !getMaxQuantityOf(call, own.id, sku) ? [productItem(call, ware)] : [];
+    // If nothing is available, restore the previous cart.
+    if (!Object.keys(ownCart.lines).length) ownCart.lines = previousLines;
+    const outOfStock = unavailableSkus.flatMap(sku => {
+      const product = getProductBySku(sku);
+      return product && !getMaxQuantityOf(call, ownCart.id, sku) ? [productItem(call, product)] : [];
     });
     return {
       body: {
-        productOOSList: missing.map(item => ({ ...item, image: item.small_image })),
+        productOOSList: outOfStock.map(item => ({ ...item, image: item.small_image })),
         message: call.translate(
-          short.length
-            ? describeShortage(call, own.id, short)
+          unavailableSkus.length
+            ? describeShortage(call, ownCart.id, unavailableSkus)
             : { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' },
         ),
       },

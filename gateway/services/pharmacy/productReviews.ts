@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { getBody, type Service } from '../../routers.ts';
 import { getReviewsAnswer } from '../../pharmacy/reviews.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
-/** A review as the application sends it. */
-interface Sent {
+/** A review in the format of the app. */
+interface SentReview {
   skuId?: string;
   anonymous?: boolean;
   userPatientId?: string;
@@ -16,30 +16,30 @@ interface Sent {
   };
 }
 
-export const productReviews: Service = ({ visitors, patients }, at) => {
-  visitors.get(`${at.GET_ALL_PRODUCT_REVIEWS}/:sku`, call =>
+export const productReviews: Service = ({ visitors, patients }, endpoints) => {
+  visitors.get(`${endpoints.GET_ALL_PRODUCT_REVIEWS}/:sku`, call =>
     getReviewsAnswer(call, call.pathParams.sku!, call.query.writeReview === 'true'),
   );
 
-  // One review for each person and product: a second one takes the place of the first.
-  patients.post(at.POST_PRODUCT_REVIEWS, call => {
+  // Each user has one review for a product. A new one replaces it.
+  patients.post(endpoints.POST_PRODUCT_REVIEWS, call => {
     const { state, account, now, translate } = call;
-    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = getBody<Sent>(call);
+    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = getBody<SentReview>(call);
     if (userPatientId !== account.patientId) throw notYours();
     const stars = Number(reviews.ratingReview?.ratingValue);
     const title = `${reviews.comments?.title ?? ''}`.trim();
-    if (!wareCalled(skuId) || !Number.isInteger(stars) || stars < 1 || stars > 5 || !title)
+    if (!getProductBySku(skuId) || !Number.isInteger(stars) || stars < 1 || stars > 5 || !title)
       throw refuse(400, {
         en: 'Some stars and a title, please.',
         ar: 'يرجى اختيار عدد النجوم وكتابة عنوان للتقييم.',
       });
     const { bought, headOneText, headTwoText } = getReviewsAnswer(call, skuId, true);
     if (!bought) return { bought, headOneText, headTwoText };
-    const known = state.reviews.find(
+    const existing = state.reviews.find(
       review => review.sku === skuId && review.patientId === account.patientId,
     );
     const review = {
-      id: known?.id ?? randomUUID(),
+      id: existing?.id ?? randomUUID(),
       sku: skuId,
       patientId: account.patientId,
       nickname: `${reviews.author?.nickname ?? ''}`,
@@ -49,15 +49,18 @@ export const productReviews: Service = ({ visitors, patients }, at) => {
       text: reviews.comments?.description ?? null,
       writtenAt: now,
     };
-    state.reviews = [...state.reviews.filter(other => other !== known), review];
+    state.reviews = [...state.reviews.filter(other => other !== existing), review];
     return { bought, id: review.id, message: translate({ en: 'Thank you.', ar: 'شكرًا لك.' }) };
   });
 
-  patients.get(`${at.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`, ({ state, account, pathParams, query }) => {
-    if (query.userPatientId !== account.patientId) throw notYours();
-    const others = (state.reviewLikes[pathParams.id!] ?? []).filter(id => id !== account.patientId);
-    state.reviewLikes[pathParams.id!] =
-      pathParams.isLiked === 'true' ? [...others, account.patientId] : others;
-    return { data: {} };
-  });
+  patients.get(
+    `${endpoints.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`,
+    ({ state, account, pathParams, query }) => {
+      if (query.userPatientId !== account.patientId) throw notYours();
+      const others = (state.reviewLikes[pathParams.id!] ?? []).filter(id => id !== account.patientId);
+      state.reviewLikes[pathParams.id!] =
+        pathParams.isLiked === 'true' ? [...others, account.patientId] : others;
+      return { data: {} };
+    },
+  );
 };

@@ -26,26 +26,26 @@ import {
   getUrlKey,
 } from '../../pharmacy/records.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
-import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
-import type { Ware } from '../../seed/pharmacy/ware.ts';
+import { getProductBySku, allProducts } from '../../seed/pharmacy/catalogue.ts';
+import type { Product } from '../../seed/pharmacy/ware.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
-import { WHOLE } from '../../seed/pages/products.ts';
+import { ALL_PRODUCTS_PREFIX } from '../../seed/pages/products.ts';
 import {
   couponPicture,
   makerPicture,
   offerPicture,
   shelfPicture,
-  warePicture,
+  productPicture,
 } from '../../seed/pharmacy/pictures.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
 
-const existing = (ware?: Ware) => {
-  if (!ware) throw refuse(404, { en: 'There is no such product.', ar: 'هذا المنتج غير موجود.' });
-  return ware;
+const requireProduct = (product?: Product) => {
+  if (!product) throw refuse(404, { en: 'There is no such product.', ar: 'هذا المنتج غير موجود.' });
+  return product;
 };
 
-/** Words that are better answered by a page than by a list. */
+/** Searches that open a page instead of a list of products. */
 const redirections: Record<string, string> = {
   offers: '/landing/deals',
   deals: '/landing/deals',
@@ -53,16 +53,16 @@ const redirections: Record<string, string> = {
   العروض: '/landing/deals',
 };
 
-function search(call: VisitorCall) {
+function searchProducts(call: VisitorCall) {
   const { text = '', collection, q = '' } = call.query;
   if (collection) return productList(call, getCollection(collection));
-  const words = text.trim().toLowerCase();
-  const redirectionUrl = Object.hasOwn(redirections, words) ? redirections[words] : undefined;
-  return productList(call, text || !q ? findProducts(text) : wares, { redirectionUrl });
+  const searchText = text.trim().toLowerCase();
+  const redirectionUrl = Object.hasOwn(redirections, searchText) ? redirections[searchText] : undefined;
+  return productList(call, text || !q ? findProducts(text) : allProducts, { redirectionUrl });
 }
 
-/** A row of products, as pages name what they want in it. */
-function carousel(call: VisitorCall) {
+/** A row of products for a page. The query contains the kind of row and its id. */
+function getCarousel(call: VisitorCall) {
   const { type, id = '' } = call.query;
   const { translate } = call;
   if (type === 'category') {
@@ -75,21 +75,25 @@ function carousel(call: VisitorCall) {
     });
   }
   if (type === 'brand') {
-    const { maker, here } = getBrandProducts(id.replace(WHOLE, ''));
-    const about = { id: maker.id, type, metaData: { name: translate(maker.name) }, showViewAll: true };
-    return productList(call, id.startsWith(WHOLE) ? here : withoutHealthProducts(here), about);
+    const { maker, here: brandProducts } = getBrandProducts(id.replace(ALL_PRODUCTS_PREFIX, ''));
+    const details = { id: maker.id, type, metaData: { name: translate(maker.name) }, showViewAll: true };
+    return productList(
+      call,
+      id.startsWith(ALL_PRODUCTS_PREFIX) ? brandProducts : withoutHealthProducts(brandProducts),
+      details,
+    );
   }
   return productList(call, withoutHealthProducts(getCollection(id)), { id, type, showViewAll: true });
 }
 
-/** What is often bought with a product, in the catalogue's own form. */
-const linked = (call: VisitorCall, sku: string) =>
+/** The products that are often bought together with this one, in the format of the catalogue. */
+const getLinkedProducts = (call: VisitorCall, sku: string) =>
   toProductItems(call, getBoughtTogether([sku])).map(item => toCatalogueItem(item));
 
-/** One after the other: what is meant by a text, each with the link to it. */
+/** Suggestions for a text, with their links: first shelves and brands, then products. */
 export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
   const { translate } = call;
-  const found = from
+  const shelvesAndBrands = from
     ? []
     : [
         ...findShelves(text)
@@ -100,7 +104,7 @@ export function suggestProducts(call: VisitorCall, text: string, count: number, 
           .map(maker => ({ ...brandItem(call, maker), type: 'brand', url: `/brand/${maker.id}` })),
       ];
   return [
-    ...found.map(({ id, type, url, image, ...names }) => ({
+    ...shelvesAndBrands.map(({ id, type, url, image, ...names }) => ({
       id,
       type,
       url,
@@ -109,85 +113,90 @@ export function suggestProducts(call: VisitorCall, text: string, count: number, 
     })),
     ...findProducts(text)
       .slice(from, from + count)
-      .map(ware => ({
-        id: ware.sku,
+      .map(product => ({
+        id: product.sku,
         type: 'product',
-        url: `/p/${ware.sku}`,
-        title: translate(getTitle(ware)),
-        image: productItem(call, ware).small_image,
-        product: productItem(call, ware),
+        url: `/p/${product.sku}`,
+        title: translate(getTitle(product)),
+        image: productItem(call, product).small_image,
+        product: productItem(call, product),
       })),
   ];
 }
 
-const pictured = ({ name, mobile, redirectionUrl }: ReturnType<typeof offerItem>) => ({
+const toImageContent = ({ name, mobile, redirectionUrl }: ReturnType<typeof offerItem>) => ({
   contentType: 'img',
   contentTitle: name,
   image: mobile,
   contentUrlApp: redirectionUrl,
 });
 
-/** The pharmacy's products: one, lists of them, and the word that one is back. */
-export const products: Service = (doors, at) => {
-  const { visitors, patients } = doors;
-  serveDrawings(doors, 'products', warePicture);
-  serveDrawings(doors, 'shelves', shelfPicture);
-  serveDrawings(doors, 'brands', makerPicture);
-  serveDrawings(doors, 'offers', offerPicture);
-  serveDrawings(doors, 'coupons', couponPicture);
+/** The pharmacy's products: details, lists, suggestions, and notifications when a product is available again. */
+export const products: Service = (routers, endpoints) => {
+  const { visitors, patients } = routers;
+  serveDrawings(routers, 'products', productPicture);
+  serveDrawings(routers, 'shelves', shelfPicture);
+  serveDrawings(routers, 'brands', makerPicture);
+  serveDrawings(routers, 'offers', offerPicture);
+  serveDrawings(routers, 'coupons', couponPicture);
 
-  const bySku = (call: VisitorCall) =>
-    productDetails(call, existing(wareCalled(call.pathParams.sku ?? call.query.sku)));
-  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}:sku`, bySku);
-  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}:sku`, bySku);
-  visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
-  visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
+  const getDetails = (call: VisitorCall) =>
+    productDetails(call, requireProduct(getProductBySku(call.pathParams.sku ?? call.query.sku)));
+  visitors.get(`${endpoints.API_PELLIO_URL}${endpoints.PRODUCT_DETAILS}:sku`, getDetails);
+  visitors.get(`${endpoints.API_PELLIO_URL}${endpoints.PRODUCT_DETAILS_PDP}:sku`, getDetails);
+  visitors.get(endpoints.BASE_URL + endpoints.PRODUCT_DETAILS, getDetails);
+  visitors.get(`${endpoints.BASE_URL}${endpoints.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
     status: 200,
     body: {
-      ...bySku(call),
+      ...getDetails(call),
       extensionAttributes: undefined,
-      variants: wareCalled(call.pathParams.sku!)?.powers?.map(lens =>
+      variants: getProductBySku(call.pathParams.sku!)?.powers?.map(lens =>
         toCatalogueItem(productItem(call, lens), lens.power),
       ),
-      frequentlyBoughtTogether: linked(call, call.pathParams.sku!),
+      frequentlyBoughtTogether: getLinkedProducts(call, call.pathParams.sku!),
     },
   }));
-  visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
-    productDetails(call, existing(wares.find(ware => getUrlKey(ware) === call.pathParams.key))),
+  visitors.get(`${endpoints.BASE_URL}${endpoints.PRODUCT_DETAILS_URL_KEY}:key`, call =>
+    productDetails(
+      call,
+      requireProduct(allProducts.find(product => getUrlKey(product) === call.pathParams.key)),
+    ),
   );
 
-  visitors.get(at.PRODUCTS_BY_SEARCH, search);
-  visitors.get(`${at.PRODUCTS_BY_CATEGORY}/:id`, call => {
-    const { shelf, products: here } = getShelfProducts(call.pathParams.id!);
-    return productList(call, here, {
+  visitors.get(endpoints.PRODUCTS_BY_SEARCH, searchProducts);
+  visitors.get(`${endpoints.PRODUCTS_BY_CATEGORY}/:id`, call => {
+    const { shelf, products: shelfProducts } = getShelfProducts(call.pathParams.id!);
+    return productList(call, shelfProducts, {
       categoryPath: getShelfKey(shelf),
       metaData: { name: call.translate(shelf.name) },
     });
   });
-  visitors.get(`${at.PRODUCTS_BY_BRAND}/:id`, call => {
-    const { maker, here } = getBrandProducts(call.pathParams.id!);
-    return productList(call, here, { metaData: { name: call.translate(maker.name) } });
+  visitors.get(`${endpoints.PRODUCTS_BY_BRAND}/:id`, call => {
+    const { maker, here: brandProducts } = getBrandProducts(call.pathParams.id!);
+    return productList(call, brandProducts, { metaData: { name: call.translate(maker.name) } });
   });
-  visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findProducts(call.query.text ?? '')));
-  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, getBestSellers()));
-  visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
-  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({
+  visitors.get(endpoints.PRODUCTS_BY_AUTOSUGGEST, call =>
+    productList(call, findProducts(call.query.text ?? '')),
+  );
+  visitors.get(endpoints.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, getBestSellers()));
+  visitors.get(endpoints.RE_COMMON_CAROUSEL_PRODUCTS, getCarousel);
+  visitors.post(endpoints.FBT_PRODUCTS_BY_SEARCH, call => ({
     data: toProductItems(call, getRelatedProducts(getBody(call))),
   }));
 
-  // How a list could be narrowed, and how long it would be, before anybody asks for it.
-  visitors.get(at.PRODUCT_FILTER, call => {
+  // The filters of a list and the number of its products, before the user opens the list.
+  visitors.get(endpoints.PRODUCT_FILTER, call => {
     const { categoryId, brandId, text } = call.query;
-    const among = categoryId
+    const candidates = categoryId
       ? getShelfProducts(categoryId).products
       : brandId
         ? getBrandProducts(brandId).here
         : text
           ? findProducts(text)
-          : wares;
-    return { facetList: facetsOf(call, among), totalItems: applyFilters(among, call).length };
+          : allProducts;
+    return { facetList: facetsOf(call, candidates), totalItems: applyFilters(candidates, call).length };
   });
-  visitors.get(at.QUICK_FILTER, call => ({
+  visitors.get(endpoints.QUICK_FILTER, call => ({
     data: topShelves().map(shelf => ({
       key: getShelfKey(shelf),
       displayName: call.translate(shelf.name),
@@ -195,26 +204,26 @@ export const products: Service = (doors, at) => {
     })),
   }));
 
-  // Rows of pages begin with what costs less. Their pages are counted from 1.
-  visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
+  // These rows begin with reduced products. Their first page is 1.
+  visitors.get(endpoints.BASE_URL + endpoints.PRODUCT_BY_FILTER, call => {
     const { categoryId, brandId, pageFrom } = call.query;
-    const here = categoryId
+    const candidates = categoryId
       ? getShelfProducts(categoryId).products
       : withoutHealthProducts(getBrandProducts(brandId ?? '').here);
     const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
-    const [less, usual] = [true, false].map(wanted =>
-      here.filter(ware => isInCollection('deals', ware) === wanted),
+    const [reducedProducts, otherProducts] = [true, false].map(isReduced =>
+      candidates.filter(product => isInCollection('deals', product) === isReduced),
     );
-    const { data } = productList({ ...call, query }, [...less!, ...usual!]);
+    const { data } = productList({ ...call, query }, [...reducedProducts!, ...otherProducts!]);
     return { data: { productList: data, metaDetails: { id: categoryId ?? brandId } } };
   });
 
-  visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
-    const ware = existing(wareCalled(call.query.sku));
-    const { reduction, isBundled, maker } = ware;
+  visitors.get(endpoints.BASE_URL + endpoints.PRODUCT_PROMOTION_RULES, call => {
+    const product = requireProduct(getProductBySku(call.query.sku));
+    const { reduction, isBundled, maker } = product;
     const { translate } = call;
-    const offer = offerNames.find(name => offers[name].choose(ware));
-    const text = (title: LocalizedText, description: LocalizedText) => ({
+    const offer = offerNames.find(name => offers[name].isIncluded(product));
+    const toTextContent = (title: LocalizedText, description: LocalizedText) => ({
       contentType: 'txt',
       contentTitle: translate(title),
       value: translate(title),
@@ -225,25 +234,25 @@ export const products: Service = (doors, at) => {
     });
     const rules = [
       reduction &&
-        text(
+        toTextContent(
           { en: `${reduction}% off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
           { en: 'Until Sunday night, as long as there are any.', ar: 'حتى مساء الأحد، أو حتى نفاد الكمية.' },
         ),
       isBundled &&
-        text(
+        toTextContent(
           { en: '10% off two, 15% off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
           { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
         ),
-      offer && pictured(offerItem(call, offer)),
+      offer && toImageContent(offerItem(call, offer)),
     ];
     return { data: { content: rules.filter(Boolean) } };
   });
 
-  patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, translate }) => {
+  patients.post(endpoints.BASE_URL + endpoints.NOTIFY_ME, ({ state, account, body, translate }) => {
     if (body.userId !== account.patientId) throw notYours();
-    const { sku } = existing(wareCalled(String(body.eventId)));
-    const wanted = (state.stockNotices[account.id] ??= []);
-    if (!wanted.includes(sku)) wanted.push(sku);
+    const { sku } = requireProduct(getProductBySku(String(body.eventId)));
+    const skus = (state.stockNotices[account.id] ??= []);
+    if (!skus.includes(sku)) skus.push(sku);
     return {
       data: {
         message: translate({ en: 'We’ll tell you when it is back.', ar: 'سنخبرك عند توفره من جديد.' }),
@@ -251,12 +260,12 @@ export const products: Service = (doors, at) => {
     };
   });
 
-  visitors.get(at.BASE_URL + at.GET_PHARMACY_SEARCH_AUTOSUGGESTION, call => {
+  visitors.get(endpoints.BASE_URL + endpoints.GET_PHARMACY_SEARCH_AUTOSUGGESTION, call => {
     const { query, productPageSize, productPageFrom } = call.query;
     const from = Number(productPageFrom) || 0;
     return { data: suggestProducts(call, query ?? '', Number(productPageSize) || 6, from) };
   });
-  visitors.post(at.SEARCH_TERM + at.SEARCH_TERM_PRODUCT_ENDPOINT, ({ state, body }) => {
+  visitors.post(endpoints.SEARCH_TERM + endpoints.SEARCH_TERM_PRODUCT_ENDPOINT, ({ state, body }) => {
     state.productClicks.push(body);
     return {};
   });

@@ -6,30 +6,30 @@ import { isInCollection } from '../../pharmacy/collections.ts';
 import { getShelfProducts } from '../../pharmacy/lists.ts';
 import { currencyOf, priceOf, productItem, getTitle } from '../../pharmacy/records.ts';
 import type { LocalizedText } from '../../refusals.ts';
-import { wares } from '../../seed/pharmacy/catalogue.ts';
+import { allProducts } from '../../seed/pharmacy/catalogue.ts';
 import { journeyTexts, skinJourney } from '../../skinJourney.ts';
 
-const inLeaflet = () =>
-  wares.filter(ware => isInCollection('deals', ware) && ware.supply !== 'out').slice(0, 24);
+const getLeafletProducts = () =>
+  allProducts.filter(product => isInCollection('deals', product) && product.supply !== 'out').slice(0, 24);
 
-/** All words inside, in one language. */
-const spoken = (value: object, say: (words: LocalizedText) => string): unknown =>
+/** Translates all texts in an object. */
+const translateAll = (value: object, translate: (text: LocalizedText) => string): unknown =>
   'en' in value && 'ar' in value
-    ? say(value as LocalizedText)
-    : Object.fromEntries(Object.entries(value).map(([key, inside]) => [key, spoken(inside, say)]));
+    ? translate(value as LocalizedText)
+    : Object.fromEntries(Object.entries(value).map(([key, field]) => [key, translateAll(field, translate)]));
 
-const inAttribute = (value: unknown) =>
+const toAttribute = (value: unknown) =>
   JSON.stringify(value).replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;');
 
-/** What the skin advisor recommends, in the form of its own maker and in the pharmacy's. */
-const recommended = (call: VisitorCall) =>
+/** The products that the skin advisor recommends, in its own format and in the pharmacy's. */
+const getRecommendations = (call: VisitorCall) =>
   ['311', '312', '313', '321'].flatMap(shelf => {
     const record = productItem(
       call,
       getShelfProducts(shelf).products.find(({ supply }) => supply === 'plenty')!,
     );
     const { sku, name, brandDetails, specialPrice, price, currency, categoryPathDetail } = record;
-    const [first, second, third] = categoryPathDetail.map(place => place.name);
+    const [first, second, third] = categoryPathDetail.map(category => category.name);
     return {
       record,
       item_id: sku,
@@ -45,10 +45,10 @@ const recommended = (call: VisitorCall) =>
     };
   });
 
-/** Pages of the website that the shop opens inside the application: the leaflet and the skin advisor. */
+/** Pages of the website that the pharmacy opens in the app: the leaflet and the skin advisor. */
 export const shopPages: Service = ({ anyone }) => {
   const shop = '/website/:market/online-pharmacy';
-  // Inside the application's own browser messages go to this object, in a frame to the page around it.
+  // In the app's web view, messages go to this object. In a browser's frame, they go to the page around it.
   const style = '<style>a { display: flex; align-items: center; gap: 12px }</style>';
   const script = `<script>
     const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
@@ -57,10 +57,10 @@ export const shopPages: Service = ({ anyone }) => {
   </script>`;
   anyone.get(`${shop}/leaflet`, call => {
     const { translate, url } = call;
-    const products = inLeaflet().map(ware => {
-      const price = translate(formatAmount(priceOf(call, ware), currencyOf(call)));
-      const picture = `${url.origin}/static/products/${ware.sku}.svg`;
-      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${translate(getTitle(ware))}<br><b>${price}</b></span></a>`;
+    const products = getLeafletProducts().map(product => {
+      const price = translate(formatAmount(priceOf(call, product), currencyOf(call)));
+      const picture = `${url.origin}/static/products/${product.sku}.svg`;
+      return `<a href="#" data-sku="${product.sku}"><img src="${picture}" width="64" alt=""><span>${translate(getTitle(product))}<br><b>${price}</b></span></a>`;
     });
     return page(
       translate,
@@ -69,22 +69,24 @@ export const shopPages: Service = ({ anyone }) => {
     );
   });
   anyone.get('/static/leaflet.pdf', call => {
-    const lines = inLeaflet().map(ware => `${getTitle(ware).en}: ${priceOf(call, ware).toFixed(2)}`);
+    const lines = getLeafletProducts().map(
+      product => `${getTitle(product).en}: ${priceOf(call, product).toFixed(2)}`,
+    );
     const file = createPdf(['Less this week', '', ...lines]);
     return new Response(file, { headers: { 'content-type': 'application/pdf' } });
   });
 
   anyone.get(`${shop}/skin-advisor`, call => {
-    const told = {
-      words: spoken(journeyTexts, call.translate),
-      products: recommended(call),
+    const journeyData = {
+      words: translateAll(journeyTexts, call.translate),
+      products: getRecommendations(call),
       currency: currencyOf(call),
     };
     const title = call.translate({ en: 'Skin advisor', ar: 'مستشار البشرة' });
     return page(
       call.translate,
       title,
-      skinJourney.replace('<script>', `<script data-journey="${inAttribute(told)}">`),
+      skinJourney.replace('<script>', `<script data-journey="${toAttribute(journeyData)}">`),
     );
   });
 };

@@ -1,43 +1,43 @@
 import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
-import { placeCalled } from '../../seed/placeNames.ts';
+import { getPlaceName } from '../../seed/placeNames.ts';
 
 const unknownAddress = () => refuse(404, { en: 'There is no such address.', ar: 'لا يوجد عنوان بهذا الرقم.' });
 
-const saved = { en: 'Address saved.', ar: 'تم حفظ العنوان.' };
-const removed = { en: 'Address removed.', ar: 'تم حذف العنوان.' };
+const savedText = { en: 'Address saved.', ar: 'تم حفظ العنوان.' };
+const removedText = { en: 'Address removed.', ar: 'تم حذف العنوان.' };
 
-/** One address is in use, and one is the main one. A newly marked one takes the mark from the others. */
-function keep(list: SavedAddress[], address: SavedAddress) {
+/** Adds or replaces an address. Only one address can be selected, and only one can be the primary one. */
+function saveAddress(list: SavedAddress[], address: SavedAddress) {
   for (const other of list) {
     if (address.selected) other.selected = false;
     if (address.primary) other.primary = false;
   }
-  const place = list.findIndex(({ id }) => id === address.id);
-  if (place < 0) list.push(address);
-  else list[place] = address;
+  const index = list.findIndex(({ id }) => id === address.id);
+  if (index < 0) list.push(address);
+  else list[index] = address;
 }
 
-/** The names of places are those of who reads them; building and landmark stay as somebody has typed them. */
-function present({ translate }: PatientCall, address: SavedAddress): SavedAddress {
-  const named = (place: unknown) => translate(placeCalled(String(place ?? '')));
+/** Translates the names of places. The names of buildings and landmarks stay as the user has typed them. */
+function toAnswer({ translate }: PatientCall, address: SavedAddress): SavedAddress {
+  const getName = (place: unknown) => translate(getPlaceName(String(place ?? '')));
   const parts = String(address.formattedAddress ?? '').split(/ - |، /);
   return {
     ...address,
-    areaName: named(address.areaName),
-    cityName: named(address.cityName),
-    countryName: named(address.countryName),
-    formattedAddress: parts.map(named).join(translate({ en: ' - ', ar: '، ' })),
+    areaName: getName(address.areaName),
+    cityName: getName(address.cityName),
+    countryName: getName(address.countryName),
+    formattedAddress: parts.map(getName).join(translate({ en: ' - ', ar: '، ' })),
   };
 }
 
-/** The addresses that a person has saved. */
-export const addresses: Service = ({ patients }, at) => {
-  const path = at.BASE_URL + at.GET_USER_ADDRESS_API;
-  const listOf = ({ state, account }: PatientCall) => (state.addresses[account.patientId] ??= []);
+/** The saved addresses of the account holder. */
+export const addresses: Service = ({ patients }, endpoints) => {
+  const path = endpoints.BASE_URL + endpoints.GET_USER_ADDRESS_API;
+  const getAddresses = ({ state, account }: PatientCall) => (state.addresses[account.patientId] ??= []);
 
-  patients.get(path, call => ({ data: listOf(call).map(address => present(call, address)) }));
+  patients.get(path, call => ({ data: getAddresses(call).map(address => toAnswer(call, address)) }));
 
   const save = (call: PatientCall) => {
     const { account, translate, now } = call;
@@ -45,28 +45,28 @@ export const addresses: Service = ({ patients }, at) => {
     if (!/^-?[\d.]+,-?[\d.]+$/.test(body.latLong ?? '')) {
       throw refuse(400, { en: 'Where is this address?', ar: 'حدّد موقع العنوان على الخريطة.' });
     }
-    const list = listOf(call);
-    const known = list.find(({ id }) => id === body.id);
-    if (body.id && !known) throw unknownAddress();
-    const id = known?.id ?? `${account.patientId}-${now.toString(36)}-${list.length}`;
-    // Replaces all fields of the address: its new place may have no street, for example.
-    keep(list, {
+    const list = getAddresses(call);
+    const existing = list.find(({ id }) => id === body.id);
+    if (body.id && !existing) throw unknownAddress();
+    const id = existing?.id ?? `${account.patientId}-${now.toString(36)}-${list.length}`;
+    // Replace all fields of the address: the new location may have no street, for example.
+    saveAddress(list, {
       ...body,
       selected: body.selected ?? false,
       primary: body.primary ?? false,
       id,
       userId: account.patientId,
     });
-    return { data: { addressId: id }, message: translate(saved) };
+    return { data: { addressId: id }, message: translate(savedText) };
   };
   patients.post(path, save);
   patients.put(path, save);
 
   patients.delete(`${path}/:id`, call => {
-    const list = listOf(call);
-    const place = list.findIndex(({ id }) => id === call.pathParams.id);
-    if (place < 0) throw unknownAddress();
-    list.splice(place, 1);
-    return { message: call.translate(removed) };
+    const list = getAddresses(call);
+    const index = list.findIndex(({ id }) => id === call.pathParams.id);
+    if (index < 0) throw unknownAddress();
+    list.splice(index, 1);
+    return { message: call.translate(removedText) };
   });
 };

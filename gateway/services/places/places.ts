@@ -1,14 +1,14 @@
 import type { Call, Service } from '../../routers.ts';
 import { isExpressZone } from '../../pharmacy/zones.ts';
 import { refuse } from '../../refusals.ts';
-import { districtAt } from '../../seed/map/districts.ts';
-import { defaultPlaces, zonesAt } from '../../seed/places.ts';
+import { findDistrict } from '../../seed/map/districts.ts';
+import { defaultPlaces, findDeliveryZones } from '../../seed/places.ts';
 
-function answerFor(country: string, latitude: number, longitude: number) {
-  const found = zonesAt(country, latitude, longitude);
+function getZonesAnswer(country: string, latitude: number, longitude: number) {
+  const zones = findDeliveryZones(country, latitude, longitude);
   return {
-    data: found.map(({ id }) => id),
-    additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name, express: isExpressZone(id) })),
+    data: zones.map(({ id }) => id),
+    additionalInfo: zones.map(({ id, name }) => ({ zoneId: id, zoneName: name, express: isExpressZone(id) })),
   };
 }
 
@@ -26,35 +26,35 @@ function defaultAddress({ query, country, translate }: Call) {
   return { id: `default-${market}`, areaName, cityName, countryName, formattedAddress, latLong };
 }
 
-/** Delivery zones, and the address of whoever has none. */
-export const places: Service = ({ visitors }, at) => {
-  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body, country }) =>
-    answerFor(country, Number(body.latitude), Number(body.longitude)),
+/** Delivery zones, and the default address for users without an address. */
+export const places: Service = ({ visitors }, endpoints) => {
+  visitors.post(endpoints.BASE_URL + endpoints.UPDATE_ZONE, ({ body, country }) =>
+    getZonesAnswer(country, Number(body.latitude), Number(body.longitude)),
   );
 
-  // One entry for each point, with the numbers as they came: the application finds its points by them.
-  visitors.post(at.BASE_URL + at.GET_USER_ZONE_FOR_LAT_LONG, ({ body, country }) => ({
+  // Return each point with its numbers unchanged: the app uses them to find the point in the answer.
+  visitors.post(endpoints.BASE_URL + endpoints.GET_USER_ZONE_FOR_LAT_LONG, ({ body, country }) => ({
     body: (body.latlong as { lat: number | string; long: number | string }[]).map(({ lat, long }) => ({
       lat,
       long,
-      zone: zonesAt(country, Number(lat), Number(long)).map(({ id }) => id),
+      zone: findDeliveryZones(country, Number(lat), Number(long)).map(({ id }) => id),
     })),
   }));
 
-  // A phone that hasn't said where it is gets the zone of its market's own address.
-  visitors.get(at.BASE_URL + at.GET_USER_ZONE, ({ country }) => {
+  // A phone without a location gets the zone of the country's default address.
+  visitors.get(endpoints.BASE_URL + endpoints.GET_USER_ZONE, ({ country }) => {
     const [latitude, longitude] = defaultPlaces[country].latLong.split(',').map(Number);
-    return answerFor(country, latitude!, longitude!);
+    return getZonesAnswer(country, latitude!, longitude!);
   });
 
-  visitors.get(`${at.BASE_URL}${at.GET_USER_ADDRESS_API}/default`, call => ({
+  visitors.get(`${endpoints.BASE_URL}${endpoints.GET_USER_ADDRESS_API}/default`, call => ({
     data: [defaultAddress(call)],
   }));
-  visitors.get(at.BASE_URL + at.DEFAULT_LOCATION, call => ({ data: defaultAddress(call) }));
+  visitors.get(endpoints.BASE_URL + endpoints.DEFAULT_LOCATION, call => ({ data: defaultAddress(call) }));
 
-  visitors.get(at.BASE_URL + at.CURRENT_LOCATION, ({ query, translate }) => {
+  visitors.get(endpoints.BASE_URL + endpoints.CURRENT_LOCATION, ({ query, translate }) => {
     const [latitude = NaN, longitude = NaN] = (query.latLong ?? '').split(',').map(Number);
-    const district = districtAt(latitude, longitude);
+    const district = findDistrict(latitude, longitude);
     if (!district) throw refuse(404, { en: 'We don’t know this place.', ar: 'لا نعرف هذا المكان.' });
     return {
       data: {
@@ -65,8 +65,8 @@ export const places: Service = ({ visitors }, at) => {
     };
   });
 
-  // Remembers people who live where nothing is delivered yet.
-  visitors.post(at.BASE_URL + at.OUT_OF_SERVICE, ({ state, body }) => {
+  // Remembers users who live where the pharmacies don't deliver yet.
+  visitors.post(endpoints.BASE_URL + endpoints.OUT_OF_SERVICE, ({ state, body }) => {
     state.areaLeads.push(body);
     return { message: 'saved' };
   });

@@ -7,54 +7,54 @@ import type { PatientCall, Service } from '../../routers.ts';
 import { formatDateTime } from '../../formatDateTime.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { supportNumbers } from '../../seed/configuration.ts';
-import { tilePicture, type Tile } from '../../seed/pages/pictures.ts';
-import { careMemberCalled, careServices } from '../../seed/programme.ts';
+import { tilePicture, type TileName } from '../../seed/pages/pictures.ts';
+import { findCareMember, careServices } from '../../seed/programme.ts';
 
 const DAY = 24 * 60 * 60_000;
-/** The consultations of a year, with at least so many days between two. */
-const VISITS = 4;
-const PAUSE = 30 * DAY;
+/** The number of consultations in a year, and the shortest time between two of them. */
+const VISITS_PER_YEAR = 4;
+const MIN_TIME_BETWEEN_VISITS = 30 * DAY;
 
-/** The consultations that a member has had or has booked in the programme, the last first. */
-const visitsOf = (call: PatientCall) =>
+/** The member's past and booked consultations of the programme, with the latest first. */
+const getVisits = (call: PatientCall) =>
   bookingsOf(call)
     .filter(booking => getExtension(booking.extension, 'isCDP') && !isCancelled(booking))
     .filter(booking => patientOf(booking) === call.account.patientId)
     .toSorted((a, b) => Date.parse(b.start!) - Date.parse(a.start!));
 
-function memberOf({ pathParams, account }: PatientCall) {
+function getMember({ pathParams, account }: PatientCall) {
   if (pathParams.userId !== account.patientId) throw notYours();
-  return careMemberCalled(account.patientId);
+  return findCareMember(account.patientId);
 }
 
-/** When a member can have the next consultation. */
-function nextVisit({ now }: PatientCall, [last]: Appointment[]) {
-  const from = last ? Math.max(now, Date.parse(last.start!) + PAUSE) : now;
+/** The earliest time of the member's next consultation. */
+function getNextVisitTime({ now }: PatientCall, [latest]: Appointment[]) {
+  const from = latest ? Math.max(now, Date.parse(latest.start!) + MIN_TIME_BETWEEN_VISITS) : now;
   return { from, isNow: from === now };
 }
 
-/** Pictures that the application shows by itself, by names of its own. */
-const pictures: Record<string, Tile | undefined> = {
+/** The pictures that the app requests under fixed names. */
+const pictures: Record<string, TileName | undefined> = {
   landingAT: 'video.teal',
   landingRX: 'pill.teal',
   landingLab: 'test-tube.teal',
 };
 
 /** The programme for people with a chronic illness. */
-export const programme: Service = ({ anyone, patients }, at) => {
+export const programme: Service = ({ anyone, patients }, endpoints) => {
   anyone.get('/static/CDM_Images/:file', async ({ pathParams }) => {
     const name = pictures[pathParams.file!.replace('.png', '')];
     if (!name) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
     return new Response(await tilePicture(name), { headers: { 'content-type': 'image/svg+xml' } });
   });
 
-  const address = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/:userId`;
+  const address = `${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/:userId`;
 
   patients.get(`${address}/checkCdmAppointmentEligibility`, call => {
-    const member = memberOf(call);
+    const member = getMember(call);
     if (!member) return { bookAppointmentEligibility: false, newCdmPatient: false, diagnoses: '' };
-    const visits = visitsOf(call);
-    const { from, isNow } = nextVisit(call, visits);
+    const visits = getVisits(call);
+    const { from, isNow } = getNextVisitTime(call, visits);
     const { formattedDate: day } = formatDateTime(call, from);
     const cdmHomeScreenText = call.translate(
       !visits.length
@@ -76,10 +76,10 @@ export const programme: Service = ({ anyone, patients }, at) => {
 
   patients.get(`${address}/cdmServices`, call => {
     const { translate, now, country, url } = call;
-    if (!memberOf(call))
+    if (!getMember(call))
       throw refuse(404, { en: 'You’re not in this programme.', ar: 'لست مشتركًا في هذا البرنامج.' });
-    const { from, isNow } = nextVisit(call, visitsOf(call));
-    // A place is renewed in time for the next consultation.
+    const { from, isNow } = getNextVisitTime(call, getVisits(call));
+    // The membership is renewed for the year of the next consultation.
     const year = getMarketDay(country, from).slice(0, 4);
     return {
       services: careServices.map(({ title, description, icon }) => ({
@@ -107,24 +107,24 @@ export const programme: Service = ({ anyone, patients }, at) => {
   });
 
   patients.get(`${address}/cdmAppointmentDetails`, call => {
-    const isMember = !!memberOf(call);
-    const visits = isMember ? visitsOf(call) : [];
-    const held = visits.filter(visit => hasTakenPlace(visit, call.now));
+    const isMember = !!getMember(call);
+    const visits = isMember ? getVisits(call) : [];
+    const pastVisits = visits.filter(visit => hasTakenPlace(visit, call.now));
     return {
       body: {
-        progressPercentage: Math.min(100, (held.length / VISITS) * 100),
+        progressPercentage: Math.min(100, (pastVisits.length / VISITS_PER_YEAR) * 100),
         displayHealthFeed: isMember,
         appointments: visits.map(visit => {
-          const shown = toAnswer(call, visit);
-          const doctor = getParticipant(shown, 'Practitioner')!;
+          const visitAnswer = toAnswer(call, visit);
+          const doctor = getParticipant(visitAnswer, 'Practitioner')!;
           return {
             appointmentQmxId: visit.id,
             doctorName: doctor.display,
             doctorImageMobile: getExtension(doctor.extension, 'practitionerProfileUrl'),
             speciality: getExtension(doctor.extension, 'department'),
             prescriptionId:
-              getExtension(shown.extension, 'flag') === 'PAST'
-                ? getExtension(shown.extension, 'encounterId')
+              getExtension(visitAnswer.extension, 'flag') === 'PAST'
+                ? getExtension(visitAnswer.extension, 'encounterId')
                 : undefined,
           };
         }),

@@ -5,21 +5,18 @@ import { getCart } from '../../pharmacy/carts.ts';
 import type { WeightVisit } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
-import { wares } from '../../seed/pharmacy/catalogue.ts';
-import { careMemberCalled } from '../../seed/programme.ts';
+import { allProducts } from '../../seed/pharmacy/catalogue.ts';
+import { findCareMember } from '../../seed/programme.ts';
 import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
-/** How long after the call the doctor has written the prescription. */
+/** How long the doctor needs to write the prescription after the call. */
 const WRITING_MS = 8000;
 
-/**
- * Whether the doctor has prescribed the medicine. Members of the care programme get none here: they are chronically
- * ill.
- */
+/** Whether the doctor has prescribed the medicine. Members of the care programme don't get it, because they have a chronic illness. */
 const isPrescribed = ({ now }: PatientCall, { patientId, end }: WeightVisit) =>
-  now - Date.parse(end) >= WRITING_MS && !careMemberCalled(patientId);
+  now - Date.parse(end) >= WRITING_MS && !findCareMember(patientId);
 
-function doctorOf({ country, translate, url }: PatientCall) {
+function getDoctorOfVisit({ country, translate, url }: PatientCall) {
   const { id, name } = doctors.find(
     doctor => doctor.country === country && doctor.speciality.en === 'Internal Medicine',
   )!;
@@ -31,15 +28,15 @@ function doctorOf({ country, translate, url }: PatientCall) {
   };
 }
 
-/** Medicines for one's weight, which a doctor prescribes by video before they are ordered. */
-export const weightProgramme: Service = ({ anyone, patients }, at) => {
-  const room = '/website/:market/doctor-consultation';
-  anyone.get(`${room}/waitingroom`, ({ translate }) =>
+/** Medicines for losing weight. A doctor has to prescribe them in a video visit before they can be ordered. */
+export const weightProgramme: Service = ({ anyone, patients }, endpoints) => {
+  const roomUrl = '/website/:market/doctor-consultation';
+  anyone.get(`${roomUrl}/waitingroom`, ({ translate }) =>
     page(translate, translate({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${room}/visit`, call => getWaitingRoom(call, doctorOf));
-  // The doctor has ended the call.
-  patients.post(`${room}/visit`, call => {
+  patients.get(`${roomUrl}/visit`, call => getWaitingRoom(call, getDoctorOfVisit));
+  // Ends the video call, as the doctor would.
+  patients.post(`${roomUrl}/visit`, call => {
     getCart(call, call.query.cartId);
     const skus = (call.query.itemids ?? '').split(',');
     const now = new Date(call.now).toISOString();
@@ -48,12 +45,14 @@ export const weightProgramme: Service = ({ anyone, patients }, at) => {
       patientId: call.account.patientId,
       start: now,
       end: now,
-      skus: wares.filter(ware => ware.isPrescribedByVideo && skus.includes(ware.sku)).map(({ sku }) => sku),
+      skus: allProducts
+        .filter(product => product.isPrescribedByVideo && skus.includes(product.sku))
+        .map(({ sku }) => sku),
     };
     return { told: JSON.stringify({ isFromMounjaro: true, appointmentId: id }) };
   });
 
-  patients.get(`${at.BASE_URL}${at.SHADOW_APPOINTMENT}:id`, call => {
+  patients.get(`${endpoints.BASE_URL}${endpoints.SHADOW_APPOINTMENT}:id`, call => {
     const visit = call.state.weightVisits[call.pathParams.id!];
     if (!visit) throw refuse(404, { en: 'There is no such visit.', ar: 'لا توجد زيارة بهذا الرقم.' });
     if (visit.patientId !== call.account.patientId) throw notYours();
@@ -66,15 +65,17 @@ export const weightProgramme: Service = ({ anyone, patients }, at) => {
     };
   });
 
-  // The application says what was prescribed, but only what the doctor has written counts.
-  patients.put(`${at.BASE_URL}${at.CONSULTATION_STATUS}/:cartId`, call => {
+  // The app sends which products were prescribed, but only the doctor's own prescriptions count.
+  patients.put(`${endpoints.BASE_URL}${endpoints.CONSULTATION_STATUS}/:cartId`, call => {
     const cart = getCart(call, call.pathParams.cartId);
-    const written = Object.values(call.state.weightVisits)
+    const prescribedSkus = Object.values(call.state.weightVisits)
       .filter(visit => visit.patientId === call.account.patientId && isPrescribed(call, visit))
       .flatMap(({ skus }) => skus);
-    const told = (call.body.intents ?? []) as { sku: string; isPrescribed: boolean }[];
-    const prescribed = told.filter(intent => intent.isPrescribed && written.includes(intent.sku));
-    cart.prescribed = [...new Set([...(cart.prescribed ?? []), ...prescribed.map(({ sku }) => sku)])];
+    const intents = (call.body.intents ?? []) as { sku: string; isPrescribed: boolean }[];
+    const confirmedIntents = intents.filter(
+      intent => intent.isPrescribed && prescribedSkus.includes(intent.sku),
+    );
+    cart.prescribed = [...new Set([...(cart.prescribed ?? []), ...confirmedIntents.map(({ sku }) => sku)])];
     return { status: 200 };
   });
 };

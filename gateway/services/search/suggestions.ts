@@ -9,25 +9,25 @@ import { doctors } from '../../seed/doctors/doctors.ts';
 import { specialities } from '../../seed/doctors/specialities.ts';
 import { partnerPackages } from '../../seed/partnerPackages.ts';
 
-const MOST = 6;
+const MAX_RESULTS = 6;
 
-/** What somebody may mean who types this. The categories are read by name, so they aren't translated. */
+/** Suggestions for a typed text. The app compares the names of the categories, so they aren't translated. */
 function suggest({ country, translate }: VisitorCall, text = '') {
-  const found = findByText(country, text);
+  const matches = findByText(country, text);
   return {
     suggestions: [
-      ...found.specialities.map(speciality => ({
+      ...matches.specialities.map(speciality => ({
         categoryName: 'Specialities',
         id: speciality.id,
         name: translate(speciality),
       })),
-      ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
+      ...matches.doctors.slice(0, MAX_RESULTS).map(({ id, name, speciality }) => ({
         categoryName: 'Doctors',
         id,
         name: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
         specialization: translate(speciality),
       })),
-      ...found.clinics.map(({ id, name, kind }) => ({
+      ...matches.clinics.map(({ id, name, kind }) => ({
         categoryName: 'Facilities',
         id,
         name: translate(name),
@@ -37,8 +37,8 @@ function suggest({ country, translate }: VisitorCall, text = '') {
   };
 }
 
-/** Likewise for the search over everything: each part of the application has a group and links of its own. */
-function suggestAnywhere(call: VisitorCall) {
+/** Suggestions of the search across all features. Each feature has its own group and links. */
+function suggestForAllFeatures(call: VisitorCall) {
   const { q = '', moduleType } = call.query;
   const isWanted = (code: string) => !moduleType || moduleType.toLowerCase() === code.toLowerCase();
   return {
@@ -52,8 +52,8 @@ function suggestAnywhere(call: VisitorCall) {
 function suggestMedicines(call: VisitorCall, q: string) {
   const { translate } = call;
   const suggestions = findProducts(q)
-    .slice(0, MOST)
-    .map(ware => productItem(call, ware))
+    .slice(0, MAX_RESULTS)
+    .map(product => productItem(call, product))
     .map(({ sku, name, small_image, isRxProduct, brandDetails }) => ({
       url: `/p/${sku}`,
       type: 'product',
@@ -68,7 +68,7 @@ function suggestMedicines(call: VisitorCall, q: string) {
 
 function suggestCare({ translate, url }: VisitorCall, q: string) {
   const suggestions = findCare(q)
-    .slice(0, MOST)
+    .slice(0, MAX_RESULTS)
     .map(service => ({
       url: `/services/searchresult/${encodeURIComponent(service.name.en.replaceAll(' ', '-'))}/${service.id}`,
       type: 'service',
@@ -97,27 +97,27 @@ function suggestPartnerPackages({ translate, url }: VisitorCall, q: string) {
 
 function suggestDoctors(call: VisitorCall, q: string) {
   const { country, translate } = call;
-  const found = findByText(country, q);
+  const matches = findByText(country, q);
   const suggestions = [
-    ...found.specialities.map(speciality => ({
+    ...matches.specialities.map(speciality => ({
       url: `/s/${encodeURIComponent(translate(speciality).replaceAll(' ', '-'))}`,
       type: 'speciality',
       title: translate(speciality),
       subTitle: translate({ en: 'Speciality', ar: 'تخصص' }),
     })),
-    ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
+    ...matches.doctors.slice(0, MAX_RESULTS).map(({ id, name, speciality }) => ({
       url: `/d/${id}`,
       type: 'practitioner',
       title: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
       subTitle: translate(speciality),
     })),
-    ...found.clinics.slice(0, MOST).map(({ id, name, area, city }) => ({
+    ...matches.clinics.slice(0, MAX_RESULTS).map(({ id, name, area, city }) => ({
       url: `/f/${id}`,
       type: 'facility',
       title: translate(name),
       subTitle: translate({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
     })),
-    ...found.packages.slice(0, MOST).map(({ id, name }) => ({
+    ...matches.packages.slice(0, MAX_RESULTS).map(({ id, name }) => ({
       url: `/packages/details/${id}`,
       type: 'package',
       title: translate(name),
@@ -128,8 +128,8 @@ function suggestDoctors(call: VisitorCall, q: string) {
   return { moduleType: 'TeleConsultation', displayText, requestFrom: 'search', suggestions };
 }
 
-/** What many look for beside doctors. */
-const popular = [
+/** Frequent searches besides those for doctors. */
+const popularSearches = [
   { moduleType: 'Epharmacy', en: 'Vitamin D', ar: 'فيتامين د' },
   { moduleType: 'Epharmacy', en: 'Paracetamol', ar: 'باراسيتامول' },
   { moduleType: 'Epharmacy', en: 'Sun care', ar: 'واقي شمس' },
@@ -138,16 +138,18 @@ const popular = [
   { moduleType: 'Carevia', en: 'Heart check-up', ar: 'فحص القلب' },
 ];
 
-/** Words to search by: those that fit what is typed, one's own last ones, and those of many. */
-export const suggestions: Service = ({ visitors, patients }, at) => {
-  visitors.get(at.TELE_SEARCH_AUTO_SUGGESTION + at.GET_AUTO_SUGGESTION_SEARCHES, call =>
+/** Suggestions for typed texts, the user's own recent searches, and popular searches. */
+export const suggestions: Service = ({ visitors, patients }, endpoints) => {
+  visitors.get(endpoints.TELE_SEARCH_AUTO_SUGGESTION + endpoints.GET_AUTO_SUGGESTION_SEARCHES, call =>
     suggest(call, call.query.q),
   );
-  visitors.get(at.BASE_URL + at.GET_SEARCH_AUTOSUGGESTIONS, call => suggest(call, call.query.query));
+  visitors.get(endpoints.BASE_URL + endpoints.GET_SEARCH_AUTOSUGGESTIONS, call =>
+    suggest(call, call.query.query),
+  );
 
-  visitors.get(at.GET_GLOBAL_BY_AUTOSUGGEST, suggestAnywhere);
+  visitors.get(endpoints.GET_GLOBAL_BY_AUTOSUGGEST, suggestForAllFeatures);
 
-  visitors.get(at.GET_TRENDING_AUTOSUGGEST, ({ country, translate }) => ({
+  visitors.get(endpoints.GET_TRENDING_AUTOSUGGEST, ({ country, translate }) => ({
     trendingSuggestions: [
       ...[specialities[0]!, specialities[3]!].map(speciality => ({
         id: speciality.id,
@@ -164,26 +166,29 @@ export const suggestions: Service = ({ visitors, patients }, at) => {
           type: 'practitioner',
           moduleType: 'TeleConsultation',
         })),
-      ...popular.map(({ moduleType, ...words }) => ({ searchKeyword: translate(words), moduleType })),
+      ...popularSearches.map(({ moduleType, ...text }) => ({ searchKeyword: translate(text), moduleType })),
     ],
   }));
 
-  const termsOf = ({ state, account }: VisitorCall) => (account && state.searchTerms[account.id]) ?? [];
-  visitors.get(at.GET_RECENT_SEARCH_AUTOSUGGEST, call => ({
-    recentSuggestions: termsOf(call).filter(
+  const getRecentSearches = ({ state, account }: VisitorCall) =>
+    (account && state.searchTerms[account.id]) ?? [];
+  visitors.get(endpoints.GET_RECENT_SEARCH_AUTOSUGGEST, call => ({
+    recentSuggestions: getRecentSearches(call).filter(
       ({ moduleType }) =>
         !call.query.moduleType || `${moduleType}`.toLowerCase() === call.query.moduleType.toLowerCase(),
     ),
   }));
-  visitors.post(at.SEARCH_TERM + at.SEARCH_TERM_ENDPOINT, call => {
+  visitors.post(endpoints.SEARCH_TERM + endpoints.SEARCH_TERM_ENDPOINT, call => {
     const { state, account, body } = call;
     if (account) {
-      const others = termsOf(call).filter(({ searchKeyword }) => searchKeyword !== body.searchKeyword);
-      state.searchTerms[account.id] = [body, ...others].slice(0, MOST);
+      const others = getRecentSearches(call).filter(
+        ({ searchKeyword }) => searchKeyword !== body.searchKeyword,
+      );
+      state.searchTerms[account.id] = [body, ...others].slice(0, MAX_RESULTS);
     }
     return { correlationId: `${call.now}` };
   });
-  patients.delete(at.RECENT_SEARCH_CLEAR, ({ state, account }: PatientCall) => {
+  patients.delete(endpoints.RECENT_SEARCH_CLEAR, ({ state, account }: PatientCall) => {
     delete state.searchTerms[account.id];
     return {};
   });

@@ -16,18 +16,18 @@ import { connectivity } from '@/platform/connectivity';
 import { AppContainer } from './AppContainer';
 import { DropDownToast } from './toasts/DropDownToast';
 
-const mockReports = new Set<() => void>();
+const mockListeners = new Set<() => void>();
 jest.mock('@/platform/connectivity', () => ({
   connectivity: {
     isConnected: jest.fn(),
-    watch: (listener: () => void) => mockReports.add(listener) && (() => mockReports.delete(listener)),
+    watch: (listener: () => void) => mockListeners.add(listener) && (() => mockListeners.delete(listener)),
   },
 }));
 
-const send = (action: { type: string }) => act(async () => void store.dispatch(action));
+const dispatch = (action: { type: string }) => act(async () => void store.dispatch(action));
 const toast = (message: string) => openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message });
-const seen = (text: string) => screen.queryByText(text) !== null;
-const show = () =>
+const isTextShown = (text: string) => screen.queryByText(text) !== null;
+const renderContainer = () =>
   render(
     <Provider store={store as never}>
       <AppProviders>
@@ -41,122 +41,122 @@ beforeAll(async () => {
   application = await startApplication();
 });
 
-test('what an earlier run has left open does not come back', async () => {
+test('dialogs that were open in the last run don’t open again', async () => {
   store.dispatch(openDialog({ type: ALERT_NATIVE, message: 'An old question' }));
   store.dispatch(showLoginDialog());
-  await show();
-  expect([seen('An old question'), seen('Login/Register')]).toEqual([false, false]);
+  await renderContainer();
+  expect([isTextShown('An old question'), isTextShown('Login/Register')]).toEqual([false, false]);
 });
 
-test('a toast has its three seconds, whatever stood there before it', async () => {
-  await show();
-  await send(toast('First'));
+test('each toast is visible for three seconds, even if it replaces another one', async () => {
+  await renderContainer();
+  await dispatch(toast('First'));
   await advanceClock(2000);
-  await send(toast('Second'));
+  await dispatch(toast('Second'));
   await advanceClock(2500);
-  expect([seen('First'), seen('Second')]).toEqual([false, true]);
+  expect([isTextShown('First'), isTextShown('Second')]).toEqual([false, true]);
   await advanceClock(600);
-  expect(seen('Second')).toBe(false);
+  expect(isTextShown('Second')).toBe(false);
 });
 
-test('a toast is read to its end, though its screen is left', async () => {
+test('a toast stays for its full time when the user leaves the screen', async () => {
   await openRoutes('TabBar', 'LoginSSO');
-  await show();
-  await send(toast('Not saved'));
+  await renderContainer();
+  await dispatch(toast('Not saved'));
   await advanceClock(1500);
   await act(async () => navigationRef.navigate('LoginSSO'));
   await advanceClock(1400);
-  expect(seen('Not saved')).toBe(true);
+  expect(isTextShown('Not saved')).toBe(true);
   await advanceClock(200);
-  expect(seen('Not saved')).toBe(false);
+  expect(isTextShown('Not saved')).toBe(false);
 });
 
-test('a toast that comes while the phone is put away is there when it is taken out', async () => {
+test('a toast that appears in the background is visible when the user returns to the app', async () => {
   const { currentState } = AppState;
-  const turn = (state: string) => {
+  const changeAppState = (state: string) => {
     AppState.currentState = state as never;
     return act(async () =>
-      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never)),
+      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, onChange]) => onChange(state as never)),
     );
   };
-  await show();
-  await turn('background');
-  await send(toast('Not booked'));
+  await renderContainer();
+  await changeAppState('background');
+  await dispatch(toast('Not booked'));
   await advanceClock(60_000);
-  await turn('active');
+  await changeAppState('active');
   await advanceClock(2900);
-  expect(seen('Not booked')).toBe(true);
+  expect(isTextShown('Not booked')).toBe(true);
   await advanceClock(200);
-  expect(seen('Not booked')).toBe(false);
+  expect(isTextShown('Not booked')).toBe(false);
   AppState.currentState = currentState;
 });
 
-test('a message that goes on in a window is said once, and so is the next one there', async () => {
-  const said = () => {
+test('a screen reader reads a toast once, even if the toast moves into a window', async () => {
+  const getAccessibilityProps = () => {
     const { accessibilityRole, accessibilityLiveRegion } = screen.getByLabelText(/^(Saved|Sent)$/).props;
     return [accessibilityRole, accessibilityLiveRegion];
   };
-  const shownIn = (place: string) => (
+  const renderToastIn = (key: string) => (
     <Provider store={store as never}>
       <AppProviders>
-        <DropDownToast key={place} />
+        <DropDownToast key={key} />
       </AppProviders>
     </Provider>
   );
-  const { rerender } = await render(shownIn('page'));
-  await send(toast('Saved'));
-  expect(said()).toEqual(['alert', 'assertive']);
-  await rerender(shownIn('window'));
-  expect(said()).toEqual(['button', 'none']);
-  await send(toast('Sent'));
-  expect(said()).toEqual(['alert', 'assertive']);
+  const { rerender } = await render(renderToastIn('page'));
+  await dispatch(toast('Saved'));
+  expect(getAccessibilityProps()).toEqual(['alert', 'assertive']);
+  await rerender(renderToastIn('window'));
+  expect(getAccessibilityProps()).toEqual(['button', 'none']);
+  await dispatch(toast('Sent'));
+  expect(getAccessibilityProps()).toEqual(['alert', 'assertive']);
 });
 
-test('the loss of the network is told each time, its return once', async () => {
-  const told: string[] = [];
+test('the user is told each time when the network is lost, and once when it is back', async () => {
+  const messages: string[] = [];
   const stop = store.subscribe(() => {
     const { message } = store.getState().app.CommonUIReducer.dialogData;
-    if (message) told.push(message);
+    if (message) messages.push(message);
   });
-  await show();
+  await renderContainer();
   for (const isConnected of [true, false, false, undefined, true, true]) {
     jest.mocked(connectivity.isConnected).mockReturnValue(isConnected);
-    await act(async () => mockReports.forEach(report => report()));
+    await act(async () => mockListeners.forEach(listener => listener()));
   }
   stop();
-  const lost = 'You’re offline. Please check your connection.';
-  expect(told).toEqual([lost, lost, 'You’re back online']);
+  const offlineMessage = 'You’re offline. Please check your connection.';
+  expect(messages).toEqual([offlineMessage, offlineMessage, 'You’re back online']);
 });
 
 test.each([
   ['Yes', 'accept'],
   ['No', 'reject'],
-])('a dialog is gone before its answer "%s" is acted on', async (button, answer) => {
-  const acts: string[] = [];
-  const act = (name: string) => () => {
-    acts.push(name, store.getState().app.CommonUIReducer.isVisible);
+])('a dialog closes before the handler of its button "%s" runs', async (button, answer) => {
+  const calls: string[] = [];
+  const fail = (name: string) => () => {
+    calls.push(name, store.getState().app.CommonUIReducer.isVisible);
     throw new Error('The sender failed');
   };
-  await show();
-  await send(
+  await renderContainer();
+  await dispatch(
     openDialog({
       type: ALERT_NATIVE,
       message: 'Sure?',
       acceptBtnText: 'Yes',
       rejectBtnText: 'No',
-      onAcceptClick: act('accept'),
-      onRejectClick: act('reject'),
+      onAcceptClick: fail('accept'),
+      onRejectClick: fail('reject'),
     }),
   );
   await userEvent.press(screen.getByText(button)).catch(() => {});
-  expect(acts).toEqual([answer, 'false']);
-  expect(seen('Sure?')).toBe(false);
+  expect(calls).toEqual([answer, 'false']);
+  expect(isTextShown('Sure?')).toBe(false);
 });
 
-test('a guest who is asked to sign in gets there', async () => {
+test('a guest who is asked to sign in can open the sign-in', async () => {
   await openRoutes('TabBar', 'LoginSSO');
-  await show();
-  await send(showLoginDialog());
+  await renderContainer();
+  await dispatch(showLoginDialog());
   await userEvent.press(screen.getByRole('button', { name: 'Login/Register' }));
   await advanceClock(500);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -166,19 +166,19 @@ test('a guest who is asked to sign in gets there', async () => {
 });
 
 const isLoading = () => screen.queryByLabelText('Loading') !== null;
-const ignore = () => {};
+const noop = () => {};
 
 test.each([
   ['the screen has been left', {}, async () => navigationRef.navigate('LoginSSO')],
   ['the sender waits no longer', { timeoutMs: 3000 }, () => advanceClock(3000)],
-])('the loader shows for what a person waits for, until %s', async (_, command, stop) => {
+])('the loader is visible while the user waits for a request, until %s', async (_, command, stop) => {
   application.gateway.simulatedFailures.push({ path: '/', mode: 'hang', status: 0, times: 9, ms: 0 });
   await openRoutes('TabBar', 'LoginSSO');
-  await show();
-  sendRequest(getCountryFlagsData).catch(ignore);
+  await renderContainer();
+  sendRequest(getCountryFlagsData).catch(noop);
   await advanceClock(1000);
   expect(isLoading()).toBe(false);
-  sendRequest(checkUserExist, { params: { mobile: '', id: '1' }, ...command }).catch(ignore);
+  sendRequest(checkUserExist, { params: { mobile: '', id: '1' }, ...command }).catch(noop);
   await advanceClock(1000);
   expect(isLoading()).toBe(true);
   await stop();
@@ -187,27 +187,27 @@ test.each([
   application.gateway.reset();
 });
 
-test('the loader does not show for a moment', async () => {
+test('the loader doesn’t appear for short waits', async () => {
   await openRoutes('TabBar');
-  await show();
-  await send(showLoader());
+  await renderContainer();
+  await dispatch(showLoader());
   await advanceClock(200);
   expect(isLoading()).toBe(false);
   await advanceClock(200);
   expect(isLoading()).toBe(true);
-  await send(hideLoader());
+  await dispatch(hideLoader());
   await advanceClock(200);
   expect(isLoading()).toBe(false);
 });
 
-test('a link that waits for an answer shows the one loader, and keeps nobody for ever', async () => {
+test('a link that waits for an answer shows only one loader, and not for longer than ten seconds', async () => {
   await openRoutes('TabBar');
-  await show();
+  await renderContainer();
   await act(async () => setDeeplinkLoader(true));
-  await send(showLoader());
+  await dispatch(showLoader());
   await advanceClock(400);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
-  await send(hideLoader());
+  await dispatch(hideLoader());
   await advanceClock(9000);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
   await advanceClock(1000);

@@ -13,31 +13,31 @@ import { withSpinner } from './loader/withSpinner';
 import { DeviceEventListner } from './push/DeviceEventListner';
 import { DropDownToast } from './toasts/DropDownToast';
 
-// The toast is here from the start: it is what tells that the network is lost.
-const dialogs = () => import('./dialogs/dialogs');
+// Unlike the dialogs, the toast is loaded from the start, since it has to tell the user that the network is lost.
+const loadDialogs = () => import('./dialogs/dialogs');
 const ModalDialog = lazyComponent<{ ui: CommonUI }>(
-  async () => (await dialogs()).ModalDialog,
+  async () => (await loadDialogs()).ModalDialog,
   hiddenWhileLoading,
 );
-const LoginPrompt = lazyComponent(async () => (await dialogs()).LoginPrompt, hiddenWhileLoading);
+const LoginPrompt = lazyComponent(async () => (await loadDialogs()).LoginPrompt, hiddenWhileLoading);
 
-function begin() {
-  // Once they are here they open without a network too.
-  afterFirstRender(dialogs).catch(() => {
+function start() {
+  // Dialogs that are loaded early can open without a network.
+  afterFirstRender(loadDialogs).catch(() => {
     // They are loaded when they are to be seen.
   });
   void lockToPortrait();
-  // What an earlier run has left open doesn't come back.
+  // Close dialogs that were open in the last run.
   store.dispatch(closeDialog());
   store.dispatch(hideLoginDialog());
   return watchConnection();
 }
 
 function Overlays() {
-  // It listens before anything else runs that could make the phone report something.
+  // Created during the first render, before other code can make the device send events.
   useState(() => (DeviceEventListner.instance ??= new DeviceEventListner()));
   const ui = useSelector(selectDialogDataReducer())!;
-  useLayoutEffect(begin, []);
+  useLayoutEffect(start, []);
   const isCovered = useIsWindowOpen();
   const { type } = ui.dialogData;
   return (
@@ -49,5 +49,5 @@ function Overlays() {
   );
 }
 
-/** What stands over all screens for as long as the application runs: toasts, dialogs and the global loader. */
+/** Everything that can cover the screens: toasts, dialogs and the global loader. */
 export const AppContainer = withSpinner(useLinkWait)(Overlays);

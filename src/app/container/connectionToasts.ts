@@ -8,7 +8,7 @@ import { connectivity } from '@/platform/connectivity';
 
 const show = (toast: object) => store.dispatch(openDialog({ type: ALERT_TOAST, ...toast }));
 
-/** Tells the person when the network goes, and when it is back. */
+/** Tells the user when the network is lost, and when it is back. */
 export function watchConnection() {
   let isLost = false;
   return connectivity.watch(() => {

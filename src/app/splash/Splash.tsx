@@ -7,7 +7,7 @@ import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Image } from '@/platform/images';
-import { OwnPicture } from './OwnPicture';
+import { BuiltInPicture } from './BuiltInPicture';
 import { useSplash } from './useSplash';
 
 interface ServerPictureProps {
@@ -15,7 +15,7 @@ interface ServerPictureProps {
   onDone: () => void;
 }
 
-/** It can be skipped, and it ends by itself when it can't be shown. */
+/** The user can skip the picture. If it can't be shown, the splash screen ends. */
 function ServerPicture({ url, onDone }: ServerPictureProps) {
   const t = useText();
   const styles = SplashStyles(useTokenizedTheme());
@@ -36,19 +36,19 @@ function ServerPicture({ url, onDone }: ServerPictureProps) {
   );
 }
 
-/** The first screen: what stood there before the application, while it gets ready for the next one. */
+/** The first screen. It shows the same as before the app was loaded, until the next screen is ready. */
 export function Splash() {
   const styles = SplashStyles(useTokenizedTheme());
   const { display, Question, onTimeoutComplete } = useSplash();
   if (Question) return <Question />;
-  if (display && !display.isHidden && !display.url) return <OwnPicture />;
+  if (display && !display.isHidden && !display.url) return <BuiltInPicture />;
   return (
     <View style={styles.screen}>
       <StatusBarLocal />
       {display?.url ? (
         <ServerPicture url={display.url} onDone={onTimeoutComplete} />
       ) : (
-        // As it stood there while the application was loading.
+        // The same logo was visible while the app was loading.
         <StartImages.VELMO_ONE_GRADIENT size={96} />
       )}
     </View>
@@ -63,7 +63,7 @@ const SplashStyles = ({ surface, text, typography }: TokenizedTheme) =>
       justifyContent: 'center',
       backgroundColor: surface.surface_card,
     },
-    // It has to be seen on any picture.
+    // The button has to be visible on every picture.
     skip: {
       position: 'absolute',
       end: 24,

@@ -3,38 +3,41 @@ import { parseJSON } from '@/base/helpers/json';
 
 /** What the splash shows, and for how long. */
 export interface Display {
-  /** The address of the server's picture; without one it is the built-in picture. */
+  /** The address of the server's picture. Without it, the built-in picture is shown. */
   url?: string;
   isHidden?: boolean;
-  ms: number;
+  durationMs: number;
 }
 
-/** A picture that the server has for the splash; `duration` in seconds. */
+/** A picture of the server for the splash screen. `duration` is in seconds. */
 export interface SplashEntry {
   id: string | number;
   url?: string;
   duration?: number;
 }
 
-const LIFE_MS = 2500;
-/** However long the server wants its picture to be seen: milliseconds in the place of seconds would keep everybody out. */
-const LONGEST_MS = 10_000;
-/** "hide" skips the splash once: a change of language has started the application anew. */
-const HIDDEN = 'splashHidden';
-/** The entry for the next start, as a JSON text; "" for none. */
-export const NEXT = 'currentGif';
+const DEFAULT_DURATION_MS = 2500;
+/** The limit for pictures of the server. If it sent milliseconds instead of seconds, users would wait for hours. */
+const MAX_DURATION_MS = 10_000;
+/** The value "hide" skips the splash screen once, after a change of language has restarted the app. */
+const HIDDEN_KEY = 'splashHidden';
+/** The entry for the next start, as a JSON text. It is "" if there is none. */
+export const NEXT_ENTRY_KEY = 'currentGif';
 
-export async function readEntry(): Promise<SplashEntry | undefined> {
-  const entry = parseJSON<SplashEntry>(await getValueFromAsyncStorage(NEXT));
+export async function readNextEntry(): Promise<SplashEntry | undefined> {
+  const entry = parseJSON<SplashEntry>(await getValueFromAsyncStorage(NEXT_ENTRY_KEY));
   return typeof entry === 'object' ? entry : undefined;
 }
 
-/** What the device has kept for the splash of this start. */
+/** Chooses what the splash screen shows at this start, from what is stored on the device. */
 export async function chooseDisplay(): Promise<Display> {
-  if ((await getValueFromAsyncStorage(HIDDEN)) === 'hide') {
-    await saveValueToAsyncStorage(HIDDEN, 'show');
-    return { isHidden: true, ms: 0 };
+  if ((await getValueFromAsyncStorage(HIDDEN_KEY)) === 'hide') {
+    await saveValueToAsyncStorage(HIDDEN_KEY, 'show');
+    return { isHidden: true, durationMs: 0 };
   }
-  const entry = await readEntry();
-  return { url: entry?.url, ms: entry?.duration ? Math.min(entry.duration * 1000, LONGEST_MS) : LIFE_MS };
+  const entry = await readNextEntry();
+  return {
+    url: entry?.url,
+    durationMs: entry?.duration ? Math.min(entry.duration * 1000, MAX_DURATION_MS) : DEFAULT_DURATION_MS,
+  };
 }

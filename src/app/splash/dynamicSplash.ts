@@ -4,7 +4,7 @@ import { get } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { imageCache } from '@/platform/images';
-import { NEXT, readEntry, type SplashEntry } from './display';
+import { NEXT_ENTRY_KEY, readNextEntry, type SplashEntry } from './display';
 
 interface Answer {
   status: number;
@@ -20,13 +20,13 @@ export const dynamicSplash = defineRequests('velmocore', {
   },
 });
 
-/** The entry that follows the stored one on the server's list, round and round. */
+/** Returns the entry after the stored one. The first entry follows the last one. */
 function nextEntry(list: readonly SplashEntry[], stored?: SplashEntry) {
-  const place = stored?.url ? list.findIndex(({ id }) => id === stored.id) : -1;
-  return list[(place + 1) % list.length];
+  const index = stored?.url ? list.findIndex(({ id }) => id === stored.id) : -1;
+  return list[(index + 1) % list.length];
 }
 
-/** Prepares the picture of the next start. Tells `onNone` when the server has none any more. */
+/** Prepares the picture for the next start. Calls `onNone` if the server has no picture any more. */
 export async function callGetDynamicSplash(id: string, onNone: () => void) {
   const answer = await sendRequest(dynamicSplash.commands.getDynamicSplash, { params: id }).catch(
     () => undefined,
@@ -34,11 +34,11 @@ export async function callGetDynamicSplash(id: string, onNone: () => void) {
   if (!answer) return;
   const list = answer.data ?? [];
   if (answer.status !== 200 || !list[0]?.url) {
-    await saveValueToAsyncStorage(NEXT, '');
+    await saveValueToAsyncStorage(NEXT_ENTRY_KEY, '');
     onNone();
     return;
   }
-  const next = nextEntry(list, await readEntry())!;
-  await saveValueToAsyncStorage(NEXT, JSON.stringify(next));
+  const next = nextEntry(list, await readNextEntry())!;
+  await saveValueToAsyncStorage(NEXT_ENTRY_KEY, JSON.stringify(next));
   if (next.url) await imageCache.prefetch(next.url).catch(() => false);
 }

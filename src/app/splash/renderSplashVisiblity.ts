@@ -3,16 +3,16 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { chooseDisplay, type Display } from './display';
 import { callGetDynamicSplash } from './dynamicSplash';
 
-const LIST = 'ONBOARDING_SCREEN_ZEKO';
+const PICTURE_LIST_ID = 'ONBOARDING_SCREEN_ZEKO';
 
 /**
- * Settles the picture of this start, unless it is there already, and prepares that of the next. `onNone`: the server
- * has none any more.
+ * Chooses the picture of this start, unless one is visible already, and prepares the picture of the next start. Calls
+ * `onNone` if the server has no picture any more.
  */
-export async function renderSplashVisiblity(onNone: () => void, begun?: Display): Promise<Display> {
-  const display = begun ?? (await chooseDisplay());
+export async function renderSplashVisiblity(onNone: () => void, visibleDisplay?: Display): Promise<Display> {
+  const display = visibleDisplay ?? (await chooseDisplay());
   if (display.isHidden) return display;
-  void callGetDynamicSplash(LIST, onNone);
+  void callGetDynamicSplash(PICTURE_LIST_ID, onNone);
   store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
   return display;
 }

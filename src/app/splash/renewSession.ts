@@ -9,12 +9,12 @@ import { isAfterRestart } from '@/platform/restart';
 async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
   const state = store.getState();
   const [refreshToken, accessToken] = [refreshTokenOf(state), accessTokenOf(state)];
-  // The tokens worked a moment ago. If the application were closed while they are renewed, the new ones would be lost,
-  // and the session with them.
+  // The tokens were valid a moment ago. If the app were closed while it renews them, it would lose the new ones, and the
+  // session with them.
   if (isAfterRestart() && isValidToken(accessToken)) return 'ready';
   if (!refreshToken) {
     if (accessToken) return 'ready';
-    // The name of a signed-in person is there, but no tokens.
+    // The store contains a signed-in user, but no tokens.
     expireSession();
     return 'refused';
   }
@@ -27,6 +27,6 @@ async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
   return unanswered ? 'unanswered' : 'refused';
 }
 
-/** The session that an earlier run has left. "refused" means that it has ended, which leads to the sign-in by itself. */
+/** Renews the session of the last run. "refused" means that it has ended: the sign-in opens by itself. */
 export const renewSession = () =>
   acrossSessions.withTimeout(SHORT_TIMEOUT_MS, renewTokens()).catch(() => 'unanswered' as const);

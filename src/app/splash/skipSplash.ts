@@ -3,20 +3,20 @@ import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { isValidToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { isAfterRestart } from '@/platform/restart';
-import { openedWith, setFirst } from './opened';
-import { prepare } from './prepare';
+import { getOpeningState, setFirstScreen } from './openingState';
+import { prepareStart } from './prepareStart';
 
 /** Whether the stored token is still valid, so that the server needn't be asked. */
-function isSessionGood() {
+function isTokenValid() {
   const state = store.getState();
-  return isValidToken(tokenRecordOf(state).token) && (isAfterRestart() || !state.userReducer.loggedInUser.userId);
+  return (
+    isValidToken(tokenRecordOf(state).token) && (isAfterRestart() || !state.userReducer.loggedInUser.userId)
+  );
 }
 
-/**
- * Without a picture to show, the application begins with the screen after the splash, if the device has all it needs.
- */
+/** If there is no picture to show, and the device has all it needs, the app starts with the screen after the splash. */
 export async function skipSplash() {
-  if (!openedWith()?.display.isHidden || !isSessionGood()) return;
-  await prepare();
-  setFirst(firstScreenAtOnce());
+  if (!getOpeningState()?.display.isHidden || !isTokenValid()) return;
+  await prepareStart();
+  setFirstScreen(firstScreenAtOnce());
 }

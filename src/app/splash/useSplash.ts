@@ -6,47 +6,47 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import type { Display } from './display';
-import { takeOpened } from './opened';
-import { prepare } from './prepare';
-import { startCart } from './startCart';
+import { takeOpeningState } from './openingState';
+import { prepareStart } from './prepareStart';
+import { refreshCart } from './refreshCart';
 import { renderSplashVisiblity } from './renderSplashVisiblity';
 
-/** A lost connection has a toast of its own. */
-function tellWhatIsMissing() {
+/** Without a connection, another toast is visible already. */
+function showServerError() {
   if (connectivity.isConnected() === false) return;
   errorMessageToast(getLocalizedText('Frame.unreachable'));
 }
 
-/** Opens the first screen once the picture has had its time and everything is ready, or can't be had. */
+/** Opens the first screen after the time of the picture, as soon as everything is ready or has failed. */
 export function useSplash() {
-  const [opened] = useState(takeOpened);
-  const [display, setDisplay] = useState<Display | undefined>(opened?.display);
+  const [openingState] = useState(takeOpeningState);
+  const [display, setDisplay] = useState<Display | undefined>(openingState?.display);
   const [timeoutDone, setTimeoutDone] = useState(false);
-  const [session, setSession] = useState<Awaited<ReturnType<typeof prepare>>>();
+  const [session, setSession] = useState<Awaited<ReturnType<typeof prepareStart>>>();
   const onTimeoutComplete = () => setTimeoutDone(true);
 
   useEffect(() => {
-    // Somebody was sent to a screen that isn't built in, and the navigation has begun anew.
+    // A link has opened a screen that isn't built in, so the navigation has started again.
     if (UserManager.getInstance().values.isSplashProcessed) return void openFirstScreen();
-    const showOwn = () => setDisplay(shown => shown && { ...shown, url: undefined });
-    void renderSplashVisiblity(showOwn, opened?.display).then(setDisplay);
-    void prepare().then(setSession, () => setSession('unanswered'));
+    const showBuiltInPicture = () => setDisplay(current => current && { ...current, url: undefined });
+    void renderSplashVisiblity(showBuiltInPicture, openingState?.display).then(setDisplay);
+    void prepareStart().then(setSession, () => setSession('unanswered'));
   }, []);
 
   useEffect(() => {
     if (!display) return;
-    const timer = setTimeout(onTimeoutComplete, display.ms);
+    const timer = setTimeout(onTimeoutComplete, display.durationMs);
     return () => clearTimeout(timer);
-  }, [display?.ms]);
+  }, [display?.durationMs]);
 
   useEffect(() => {
     if (!timeoutDone || !session || session === 'refused') return;
     void openFirstScreen();
-    if (session === 'unanswered') tellWhatIsMissing();
+    if (session === 'unanswered') showServerError();
     void resumeOpenPayments();
-    // The number on the cart's tab stays as it was.
-    startCart().catch(() => {});
+    // If the cart can't be read, its tab keeps the former number.
+    refreshCart().catch(() => {});
   }, [timeoutDone, session]);
 
-  return { display, Question: opened?.Question, onTimeoutComplete };
+  return { display, Question: openingState?.Question, onTimeoutComplete };
 }

@@ -4,7 +4,7 @@ import { AppContainer } from '@/app/container/AppContainer';
 import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { Routes } from '@/app/container/root/Routes';
 import { DropDownToast } from '@/app/container/toasts/DropDownToast';
-import { takeFirst } from '@/app/splash/opened';
+import { takeFirstScreen } from '@/app/splash/openingState';
 import { ToastContext } from '@/components/dialogs/toastContext';
 import { createStack } from '@/base/navigation/createStack';
 import { afterFirstRender } from '@/base/navigation/lazyComponent';
@@ -21,19 +21,19 @@ const Stack = createStack(screens);
 const toast = <DropDownToast />;
 declareRoutes(screens.map(({ name }) => name));
 
-const readyForOthers = () =>
-  void afterFirstRender(async () => (await import('./forOthers')).readyForOthers()).catch(() => {
-    // Pages outside find nothing in the store, and ours take our own parameters alone.
+const loadOutsidePages = () =>
+  void afterFirstRender(async () => (await import('./outsidePages')).prepareForOutsidePages()).catch(() => {
+    // Outside pages find no empty slots then, and screens accept only our own parameters.
   });
 
 function Screens() {
-  const [first] = useState(takeFirst);
-  useEffect(readyForOthers, []);
-  // Otherwise the splash does that on its way.
+  const [firstScreen] = useState(takeFirstScreen);
+  useEffect(loadOutsidePages, []);
+  // If the app starts with the splash screen, that screen resumes the payments.
   useEffect(() => {
-    if (first) void resumeOpenPayments();
+    if (firstScreen) void resumeOpenPayments();
   }, []);
-  return <Stack first={first} />;
+  return <Stack first={firstScreen} />;
 }
 
 function Content() {
@@ -53,7 +53,7 @@ function Content() {
   );
 }
 
-/** The application, once its stored state is there. */
+/** The whole app. Render it after the stored state was read. */
 export const App = crashReports.wrap(() => (
   <Provider store={store as never}>
     <Content />

@@ -13,19 +13,19 @@ interface Props {
   country?: string | null;
 }
 
-/** Browsers report the safe areas only after the first drawing. Mostly there are none. */
-const wholeWindow = (): Metrics => ({
+/** Browsers report the safe areas only after the first render. Until then, assume that there are none. */
+const windowMetrics = (): Metrics => ({
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
 });
 
-/** What every screen stands in: side, touches, safe areas and the themes of language and country. */
+/** What every screen needs around it: text direction, gestures, safe areas, and themes for the language and country. */
 export function AppProviders({ language, country, children }: PropsWithChildren<Props>) {
-  // Hides the launch screen once this is drawn.
+  // Hides the launch screen after the first render.
   useEffect(launchScreen.end, []);
   return (
     <GestureRoot style={styles.whole}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow()}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? windowMetrics()}>
         <DirectionRoot>
           <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
             <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>

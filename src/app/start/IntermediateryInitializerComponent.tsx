@@ -1,14 +1,14 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { open, openedWith } from '@/app/splash/opened';
+import { createOpeningState, getOpeningState } from '@/app/splash/openingState';
 import { Opening } from '@/app/splash/Opening';
 import { acrossSessions } from '@/base/helpers/promises';
 import { launchScreen } from '@/platform/launchScreen';
 
-const NEXT_TRY_MS = 2000;
+const RETRY_DELAY_MS = 2000;
 
 /**
- * A browser may lose its network while it loads the scripts: try until they are here. Its page offers to reload
- * meanwhile.
+ * Loads the app, and tries again if that fails: a browser may lose its network meanwhile. Until then its page offers to
+ * reload.
  */
 async function loadApplication(): Promise<ComponentType> {
   try {
@@ -16,22 +16,24 @@ async function loadApplication(): Promise<ComponentType> {
     return await openApplication();
   } catch {
     launchScreen.hold();
-    await acrossSessions.delay(NEXT_TRY_MS);
+    await acrossSessions.delay(RETRY_DELAY_MS);
     return loadApplication();
   }
 }
 
-// Called here, outside the component, so that a browser has the answer by the first drawing.
-const opening = open();
+// Called outside the component, so that a browser has the result for the first render.
+const openingPromise = createOpeningState();
 
-/** Shows the first picture at once, and the application as soon as the steps before it have run. */
+/** Shows the splash picture immediately, and the app as soon as it has loaded. */
 export function IntermediateryInitializerComponent() {
-  const [opened, setOpened] = useState(openedWith);
+  const [openingState, setOpened] = useState(getOpeningState);
   const [Application, setApplication] = useState<ComponentType>();
   useEffect(() => {
-    void opening.then(setOpened);
-    void Promise.all([loadApplication(), opening]).then(([loaded]) => setApplication(() => loaded));
+    void openingPromise.then(setOpened);
+    void Promise.all([loadApplication(), openingPromise]).then(([LoadedApp]) =>
+      setApplication(() => LoadedApp),
+    );
   }, []);
   if (Application) return <Application />;
-  return opened ? <Opening opened={opened} /> : null;
+  return openingState ? <Opening opened={openingState} /> : null;
 }

@@ -1,5 +1,5 @@
-// All modules that declare requests. They are loaded together when somebody sends a command by its name alone, and no
-// screen has loaded its module yet.
+// All modules that declare requests. The store loads them together if it receives a command that none of the loaded
+// modules declares.
 import '@/app/splash/dynamicSplash';
 import '@/features/account/data/accountPage';
 import '@/features/account/data/notificationSettings';

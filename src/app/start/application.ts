@@ -13,7 +13,7 @@ import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/pausedConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/pausedBooking';
 import { wishJourney } from '@/features/pharmacy/shared/productJourney';
-import { packageJourney } from '@/features/packages/shared/leftPackage';
+import { packageJourney } from '@/features/packages/shared/packageJourney';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { skipSplash } from '@/app/splash/skipSplash';
@@ -24,12 +24,12 @@ import { startLanguages, startOutsideTexts } from './languages';
 import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
-/** Other applications on a phone could read the log. */
+/** Other apps on a phone could read the log. */
 function silenceConsole() {
   for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
 }
 
-/** Creates the store, registers what the floors need, and returns the application once it can be drawn. */
+/** Creates the store, registers what lower layers need from higher ones, and returns the app, ready to render. */
 export async function openApplication() {
   crashReports.start(`${device.version}+${device.buildNumber}`);
   if (!__DEV__) silenceConsole();

@@ -18,8 +18,8 @@ const KHALID = '9715010000070';
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeAll(async () => void (application = await startApplication()));
 
-/** All that one reads there, and what is chosen. The time that is left for it runs on. */
-const standing = () => [
+/** The name of the screen, its texts without the remaining time, and what is selected. */
+const readCheckout = () => [
   navigationRef.getCurrentRoute()?.name,
   ...screen
     .getAllByText(/\S/)
@@ -28,7 +28,7 @@ const standing = () => [
   ...screen.queryAllByRole('radio', { checked: true }).map(({ props }) => props.accessibilityLabel),
 ];
 
-/** On another phone somebody puts another address in use, and another card of each kind. */
+/** On another phone, the buyer selects another address, and another card of each kind. */
 function changeEverything() {
   const { addresses, savedCards, insurances } = application.gateway.state;
   const [home, office] = addresses[KHALID]!;
@@ -43,44 +43,46 @@ function changeEverything() {
   );
 }
 
-async function leaveAndComeBack() {
+async function switchApps() {
   const { calls, results } = jest.mocked(AppState.addEventListener).mock;
-  const watching = calls.filter((_, index) => !jest.mocked(results[index]!.value.remove).mock.calls.length);
+  const listeners = calls.filter((_, index) => !jest.mocked(results[index]!.value.remove).mock.calls.length);
   for (const state of ['background', 'active'] as const)
-    await act(async () => watching.forEach(([, told]) => told(state)));
+    await act(async () => listeners.forEach(([, onChange]) => onChange(state)));
 }
 
-test.each(purchaseCases.map(bought => [bought.kind, bought] as const))(
-  '%s: whoever is about to pay comes back to what they have chosen',
-  async (_, bought) => {
+test.each(purchaseCases.map(purchase => [purchase.kind, purchase] as const))(
+  '%s: a buyer who comes back to the checkout finds the same choices',
+  async (_, purchase) => {
     application.gateway.reset();
-    await renderScreens(bought.screens);
+    await renderScreens(purchase.screens);
     await signIn('501000007');
     forgetPayments();
-    await bought.openCheckout(application.gateway);
+    await purchase.openCheckout(application.gateway);
     await advanceClock(3000);
-    const before = standing();
+    const before = readCheckout();
     expect(before.length).toBeGreaterThan(10);
     changeEverything();
-    await leaveAndComeBack();
+    await switchApps();
     await advanceClock(3000);
-    expect(standing()).toEqual(before);
+    expect(readCheckout()).toEqual(before);
   },
 );
 
-test.each(purchaseCases.flatMap(bought => (bought.kind === 'order' ? [] : [[bought.kind, bought] as const])))(
-  '%s: what is bought for a child doesn’t become the parent’s when the child leaves the account meanwhile',
-  async (_, bought) => {
+test.each(
+  purchaseCases.flatMap(purchase => (purchase.kind === 'order' ? [] : [[purchase.kind, purchase] as const])),
+)(
+  '%s: a purchase for a child doesn’t change its patient when the child leaves the account',
+  async (_, purchase) => {
     application.gateway.reset();
-    await renderScreens(bought.screens);
+    await renderScreens(purchase.screens);
     await signIn('501000007');
     forgetPayments();
-    await bought.orderAgain(application.gateway, 'for a child');
+    await purchase.orderAgain(application.gateway, 'for a child');
     await advanceClock(3000);
-    const before = standing();
+    const before = readCheckout();
     const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
-    const others = userProfileList.filter(({ resource }) => resource.id !== getChild().resource.id);
-    await act(() => changeProfiles(userId, { userProfileList: others }));
-    expect(standing()).toEqual(before);
+    const otherMembers = userProfileList.filter(({ resource }) => resource.id !== getChild().resource.id);
+    await act(() => changeProfiles(userId, { userProfileList: otherMembers }));
+    expect(readCheckout()).toEqual(before);
   },
 );

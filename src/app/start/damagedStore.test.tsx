@@ -21,14 +21,14 @@ jest.mock('@react-native-community/netinfo', () =>
 
 jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').storage);
 
-async function open() {
+async function startApp() {
   UserManager.getInstance().setSplashProcessed(false);
   const { unmount } = await render(<App />);
   await advanceClock(4000);
   return unmount;
 }
 
-/** Pages that show at once what the device has kept. */
+/** Pages that immediately show what is stored on the device. */
 const pages = [
   ['EpharmacyLandingPage', { landingPageName: 'deals' }],
   ['Pharmacy'],
@@ -45,8 +45,8 @@ const pages = [
 
 const hasCrashed = () => screen.queryByText('Something went wrong') !== null;
 
-/** Opens them one after the other, and names those that can't be drawn. */
-async function lookAround() {
+/** Opens all pages, and returns the names of those that can't be rendered. */
+async function findBrokenPages() {
   const broken: string[] = [];
   for (const [name, params] of pages) {
     navigationRef.navigate(name as 'TabBar', params as never);
@@ -56,7 +56,7 @@ async function lookAround() {
   return broken;
 }
 
-/** What the device has kept of somebody who has signed in and looked around. */
+/** What the device has stored of a patient who signed in and used the app. */
 let entries: Record<string, unknown>;
 
 beforeAll(async () => {
@@ -65,10 +65,10 @@ beforeAll(async () => {
   chooseMarket();
   await openRoutes('TabBar');
   await signIn('501000000');
-  const leave = await open();
+  const unmount = await startApp();
   await settleWithClock(Promise.all([addToCart('21311'), sendRequest(getHPOnboardingData)]));
-  await lookAround();
-  await leave();
+  await findBrokenPages();
+  await unmount();
   savePayment('1', {
     kind: 'visit',
     thing: {
@@ -88,62 +88,62 @@ beforeAll(async () => {
   if (!JSON.stringify(entries).includes('Mariam')) throw new Error('Nobody is signed in');
 });
 
-const isTree = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const isListOrRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 type Damage = (value: unknown) => unknown;
 
-/** A copy in which everything at that depth is damaged. */
-function damaged(value: unknown, depth: number, damage: Damage): unknown {
+/** A copy in which all values at this depth are damaged. */
+function damageAt(value: unknown, depth: number, damage: Damage): unknown {
   if (depth === 0) return damage(value);
-  if (!isTree(value)) return value;
-  const members = Object.entries(value).map(([name, member]) => [name, damaged(member, depth - 1, damage)]);
+  if (!isListOrRecord(value)) return value;
+  const members = Object.entries(value).map(([name, member]) => [name, damageAt(member, depth - 1, damage)]);
   return Array.isArray(value) ? members.map(([, member]) => member) : Object.fromEntries(members);
 }
 
 const damages: Record<string, Damage> = {
   'everything is missing': () => null,
-  'lists and records are numbers': value => (isTree(value) ? 7 : value),
-  'lists and records are empty': value => (Array.isArray(value) ? [] : isTree(value) ? {} : value),
-  'texts and numbers are records': value => (isTree(value) ? value : {}),
+  'lists and records are numbers': value => (isListOrRecord(value) ? 7 : value),
+  'lists and records are empty': value => (Array.isArray(value) ? [] : isListOrRecord(value) ? {} : value),
+  'texts and numbers are records': value => (isListOrRecord(value) ? value : {}),
 };
 
-/** Whoever is still signed in sees more of the damage than a guest. */
-const kept = { nobody: [], somebody: ['userReducer', 'velmocore.getAccessToken'] };
+/** A user whose session isn't damaged sees more of the damage than a guest. */
+const undamagedEntries = { guest: [], patient: ['userReducer', 'velmocore.getAccessToken'] };
 
-const ways = Object.keys(damages).flatMap(name =>
+const cases = Object.keys(damages).flatMap(name =>
   [1, 2, 3, 4, 5, 6, 7].flatMap(depth =>
-    (['nobody', 'somebody'] as const).map(person => [person, depth, name] as const),
+    (['guest', 'patient'] as const).map(person => [person, depth, name] as const),
   ),
 );
 
-test.each(ways)(
-  'with %s signed in the application starts though at depth %d %s',
-  async (person, depth, name) => {
-    const file = files.get('root')!;
-    for (const [entry, value] of Object.entries(damaged(entries, depth, damages[name]!) as object))
-      file.set(entry, JSON.stringify(kept[person].includes(entry as never) ? entries[entry] : value));
-    await startApplication();
-    const leave = await open();
-    const isBroken = hasCrashed();
-    const route = navigationRef.getCurrentRoute()?.name;
-    await leave();
-    expect(isBroken).toBe(false);
-    expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
-  },
-);
+test.each(cases)('the app starts for a %s although at depth %d %s', async (person, depth, name) => {
+  const file = files.get('root')!;
+  for (const [entry, value] of Object.entries(damageAt(entries, depth, damages[name]!) as object))
+    file.set(
+      entry,
+      JSON.stringify(undamagedEntries[person].includes(entry as never) ? entries[entry] : value),
+    );
+  await startApplication();
+  const unmount = await startApp();
+  const isBroken = hasCrashed();
+  const route = navigationRef.getCurrentRoute()?.name;
+  await unmount();
+  expect(isBroken).toBe(false);
+  expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
+});
 
 test.each([2, 3, 4, 5, 6, 7, 8, 9])(
-  'pages are drawn, before any answer comes, though at depth %d lists have become records',
+  'pages can be rendered before any answer arrives, although at depth %d lists are records',
   async depth => {
     const toRecord = (value: unknown) => (Array.isArray(value) ? { ...value } : value);
     const file = files.get('root')!;
     for (const [entry, value] of Object.entries(entries))
-      file.set(entry, JSON.stringify(damaged(value, depth, toRecord)));
+      file.set(entry, JSON.stringify(damageAt(value, depth, toRecord)));
     const { gateway } = await startApplication();
     gateway.simulatedFailures.push({ path: '/', mode: 'hang', status: 0, times: Infinity, ms: 0 });
-    const leave = await open();
-    const broken = hasCrashed() ? ['home'] : await lookAround();
-    await leave();
+    const unmount = await startApp();
+    const broken = hasCrashed() ? ['home'] : await findBrokenPages();
+    await unmount();
     expect(broken).toEqual([]);
   },
 );

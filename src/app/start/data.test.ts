@@ -11,49 +11,51 @@ import { storedSlots, modules } from './data';
 import { declareSlots } from './slots';
 import { startStore } from './store';
 
-/** As if every screen had been opened. */
-function loadAll() {
+/** Loads all modules that declare requests, as if every screen had been opened. */
+function loadAllRequests() {
   const source = join(__dirname, '../..');
   for (const file of readdirSync(source, { recursive: true, encoding: 'utf8' })) {
     const path = join(source, file);
-    if (/(?<!\.test)\.tsx?$/.test(file) && readFileSync(path, 'utf8').includes(' = requests(')) require(path);
+    if (/(?<!\.test)\.tsx?$/.test(file) && readFileSync(path, 'utf8').includes(' = defineRequests('))
+      require(path);
   }
 }
 
-const names = () => declarations.flatMap(({ rows }) => Object.values(rows).map(({ command }) => command));
+const getCommandNames = () =>
+  declarations.flatMap(({ rows }) => Object.values(rows).map(({ command }) => command));
 
-test('a command sent by its name alone is answered right after the start', async () => {
+test('a command that is sent by its name alone gets an answer right after the start', async () => {
   const { gateway } = await startApplication();
   gateway.simulatedFailures.push({ path: '/', mode: 'fail', status: 503, times: 99, ms: 0 });
   const send = (name: string) =>
     new Promise(onFailure => store.dispatch({ type: `DELTA/${name}`, data: { onFailure } }));
-  expect(names()).not.toContain('GET_TOP_DEALS');
+  expect(getCommandNames()).not.toContain('GET_TOP_DEALS');
   expect(await send('GET_TOP_DEALS')).toMatchObject({ errorCode: 503 });
   expect(await send('NOBODY_DECLARES_THIS')).toEqual({ errorCode: 'NETWORK_ERR' });
 
-  const listed = new Set(names());
-  loadAll();
-  // Whatever is missing has to be listed in `allRequests.ts`.
-  expect(names().filter(name => !listed.has(name))).toEqual([]);
+  const namesInList = new Set(getCommandNames());
+  loadAllRequests();
+  // Add modules that are missing here to `allRequests.ts`.
+  expect(getCommandNames().filter(name => !namesInList.has(name))).toEqual([]);
 });
 
-test('every slot is there before anybody has asked', () => {
-  loadAll();
+test('every slot exists before its request is sent', () => {
+  loadAllRequests();
   startStore();
   declareSlots();
   const state = store.getState();
-  const lacking = declarations.flatMap(({ keys, rows }) =>
+  const missing = declarations.flatMap(({ keys, rows }) =>
     Object.values(rows).flatMap(({ slot }) =>
       slot ? keys.filter(key => !state[key as SlotKey][slot]).map(key => `${key}.${slot}`) : [],
     ),
   );
-  // Whatever is missing has to be listed in `slots.ts`.
-  expect(lacking).toEqual([]);
+  // Add slots that are missing here to `slots.ts`.
+  expect(missing).toEqual([]);
   expect(state.epharmacy.wishListMap).toEqual({ isFetching: false, finished: false });
 });
 
-/** These shape their answer for whoever sends them, and pages outside this repository rely on that. */
-const shaped = `
+/** These commands return only a part of the answer. Pages outside this repository rely on that. */
+const commandsWithOwnAnswer = `
   ADD_ITEMS_TO_CART ADD_LIKE_TO_REVIEW ADD_REMOVE_DOCTOR CANCEL_ORDER CREATE_RX_CART DELETE_ITEMS
   DELETE_ITEMS_V2 FACILITY_SEARCH FBT_ADD_TO_CART FBT_PRODUCTS_BY_SEARCH GET_APPOINTMENTS
   GET_AUTO_SUGGESTION_SEARCH
@@ -64,60 +66,62 @@ const shaped = `
   REMOVE_ITEM_FROM_CART REMOVE_MULTIPLE_ITEMS_FROM_CART SET_PAYMENT_MODE SPECIALITY_SEARCH TELE_SEARCH
   TELE_SEARCH_INSTANTGP_DOCTOR TELE_SEARCH_SLOTS_COUNT TRACK_NOW UPDATE_ITEMS_IN_CART VELMO_ONLINE_ADD_TO_CART`;
 
-test('whoever sends a command by its name gets the whole answer, but for those that shape it', async () => {
-  loadAll();
+test('a page that sends a command by its name gets the whole answer, except from the listed commands', async () => {
+  loadAllRequests();
   startStore();
   const answer = {};
   const others: string[] = [];
   for (const { rows } of declarations)
     for (const [name, row] of Object.entries(rows as RequestRows)) {
       if (!row.send || row.runWorker) continue;
-      const whole = {
+      const rowWithWholeAnswer = {
         ...row,
         token: 'none',
         selectForStore: undefined,
         isValid: undefined,
         onStored: undefined,
       };
-      Object.assign(rows, { [name]: { ...whole, send: async () => answer } });
-      const given = await new Promise((onSuccess, onFailure) =>
+      Object.assign(rows, { [name]: { ...rowWithWholeAnswer, send: async () => answer } });
+      const result = await new Promise((onSuccess, onFailure) =>
         store.dispatch({ type: `DELTA/${row.command}`, data: { params: {}, onSuccess, onFailure } }),
       ).catch(error => error);
-      if (given !== answer) others.push(row.command);
+      if (result !== answer) others.push(row.command);
     }
-  expect(others.sort()).toEqual(shaped.trim().split(/\s+/));
+  expect(others.sort()).toEqual(commandsWithOwnAnswer.trim().split(/\s+/));
 });
 
-test('what a lower floor asks of a feature loads the module that serves it, and none is forgotten', async () => {
+test('each command that a lower layer sends to a feature loads the module that handles it', async () => {
   for (const [name, load] of Object.entries(modules)) {
     await load();
     expect([name, findWorker(name)]).toEqual([name, expect.anything()]);
   }
-  loadAll();
-  const asked = Object.values(featureCommands).map(creator => parseCommandName(creator({} as never).type));
-  const served = asked.filter(name => name && findWorker(name));
-  expect(Object.keys(modules).sort()).toEqual(served.sort());
+  loadAllRequests();
+  const commandNames = Object.values(featureCommands).map(creator =>
+    parseCommandName(creator({} as never).type),
+  );
+  const servedNames = commandNames.filter(name => name && findWorker(name));
+  expect(Object.keys(modules).sort()).toEqual(servedNames.sort());
 });
 
-const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) !== place);
+const getDuplicates = (names: string[]) => names.filter((name, index) => names.indexOf(name) !== index);
 
-test('modules load in any order: none takes a command, a signal or a slot from another', () => {
-  loadAll();
-  const taken = declarations.map(({ keys, rows }) => {
-    const filling = Object.values(rows).filter(({ slot }) => slot);
+test('modules can load in any order: no command, signal or slot is declared twice', () => {
+  loadAllRequests();
+  const declaredNames = declarations.map(({ keys, rows }) => {
+    const rowsWithSlot = Object.values(rows).filter(({ slot }) => slot);
     return {
       commands: Object.values(rows).map(({ command }) => command),
-      signals: [...new Set(filling.map(({ signal, command }) => signal ?? command))],
-      slots: filling.flatMap(({ slot }) => keys.map(key => `${key}.${slot}`)),
+      signals: [...new Set(rowsWithSlot.map(({ signal, command }) => signal ?? command))],
+      slots: rowsWithSlot.flatMap(({ slot }) => keys.map(key => `${key}.${slot}`)),
     };
   });
-  expect(taken.length).toBeGreaterThan(10);
+  expect(declaredNames.length).toBeGreaterThan(10);
   for (const kind of ['commands', 'signals', 'slots'] as const)
-    expect(twice(taken.flatMap(names => names[kind]))).toEqual([]);
+    expect(getDuplicates(declaredNames.flatMap(names => names[kind]))).toEqual([]);
 });
 
-test('every answer that stays on the device has a request that brings it', () => {
-  loadAll();
+test('every answer that is stored on the device belongs to a request', () => {
+  loadAllRequests();
   const slots = declarations.flatMap(({ keys, rows }) =>
     Object.values(rows).flatMap(({ slot }) => keys.map(key => `${key}.${slot}`)),
   );

@@ -20,7 +20,7 @@ import { agreedPricesPart, dueAtClinicPart, chargesPart, refundsPart } from '@/f
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
-/** What the store holds beside the answers of the server. */
+/** All parts of the store, apart from the slots for the server's answers. */
 export const slices = [
   commonUIPart,
   sessionPart,
@@ -45,8 +45,8 @@ export const slices = [
 ];
 
 /**
- * The answers that a start, or a screen before it has a newer one, reads from the last run. They alone stand on the
- * device: whoever can open its storage learns nothing from all others.
+ * The answers that are stored on the device, because the next start needs them, or a screen that has no newer answer
+ * yet. All others aren't stored, so that nobody can read them there.
  */
 export const storedSlots = [
   'velmocore.getAccessToken',
@@ -65,7 +65,7 @@ export const storedSlots = [
   'teleconsultant.labsOnHomeSummary',
 ];
 
-/** What is stored in the words of one language. After a change to another it is read anew. */
+/** Stored data with texts in one language. After a change of language the app reads it again. */
 export const translatedParts = [
   'cmsLocalDataReducer',
   'epharmacy.getCartDetails',
@@ -75,10 +75,10 @@ export const translatedParts = [
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');
-const firstQuestions = () => import('@/features/health/data/healthOnboarding');
+const healthOnboarding = () => import('@/features/health/data/healthOnboarding');
 const addresses = () => import('@/features/places/data/addresses');
 
-/** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */
+/** Lower layers send these commands to a feature that they can't import. The first command loads its module. */
 export const modules: CommandModules = {
   GET_LOGIN_TIMESTAMP: () => import('@/features/person/data/onboarding'),
   GET_PATIENT_PROFILE: () => import('@/features/person/data/profiles'),
@@ -90,8 +90,8 @@ export const modules: CommandModules = {
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),
-  GET_FIRST_TIME_ACCESS: firstQuestions,
-  POST_SKIN_AI_SUMMARY: firstQuestions,
+  GET_FIRST_TIME_ACCESS: healthOnboarding,
+  POST_SKIN_AI_SUMMARY: healthOnboarding,
   GET_PATIENT_HP_ONBOADING_DATA: () => import('@/features/health/data/readings'),
   GET_CMS_CLINIC_DETAILS: () => import('@/features/doctors/data/clinics'),
 };

@@ -3,74 +3,74 @@ import type { UserZone } from '@/base/store/singletons/run/places';
 import type { ViewConfig } from '@/features/health/data/healthOnboarding';
 import type { CartLine } from '@/features/pharmacy/data/localCart';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import type { LocationSelectionParams } from '@/features/places/logic/journey';
+import type { LocationSelectionParams } from '@/features/places/logic/addressScreenParams';
 import type { LocationMessage } from '@/features/places/logic/locationHints';
 import type { ChannelEvent } from '@/platform/push/types';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
-/** The address that was chosen for a prescription, with what the journey to it was given. */
+/** The address that the user chose for a prescription, with the object that was passed to the address screen. */
 type PrescriptionAddress = LocationSelectionParams['appointmentObject'] & {
   address: SavedAddress;
-  /** Says that the order has a new address. */
+  /** A message that the order has a new address. */
   showMessage?: string;
 };
 
 declare module '@/platform/events' {
-  /** `undefined` stands for an event that carries nothing. */
+  /** `undefined`: the event has no data. */
   interface DeviceEvents {
-    // The phone and the server.
+    // Events of the phone and the server.
     EventReminder: ChannelEvent;
-    /** The versions that the server still serves. */
+    /** The versions that the server still supports. */
     onAppUpdateFlag: AppUpdateRecord;
 
-    // Open sheets are asked to close, and have closed.
+    // Asks open sheets to close. `ModalClosed` follows.
     CloseAllModals: undefined;
     ModalClosed: undefined;
 
-    // Another address counts from now on.
+    // Another address is in use.
     refreshPageAfterLocationUpdate: SavedAddress;
     ResetPackageCheckout: SavedAddress;
     orderPrescriptionIntiated: PrescriptionAddress;
-    /** Shows a hint at the line that names the area, or takes it away. Its toast has been shown already. */
+    /** Shows a hint next to the line with the area, or hides it. The toast about it has been shown already. */
     ShowTooltipAndToast: LocationMessage;
 
-    // Something has changed and is to be read again.
-    /** The page in front may be old: a link has led there once more, or something that was begun elsewhere has ended. */
+    // Data has changed, and has to be read again.
+    /** The visible screen may be outdated: a link has opened it again, or a task from another screen has ended. */
     OpenedAgain: undefined;
     callOrderAndUpcommingAppointmentAPIOnHome: undefined;
-    /** The health profile, for its own screens. */
+    /** For the screens of the health profile. */
     UpdateData: undefined;
-    /** The health profile, for the invitations to it. */
+    /** For the invitations to the health profile. */
     HealthBannersChanged: undefined;
-    /** The health profile, for what the home shows of it. */
+    /** For the health data on the home page. */
     UpdateFeed: undefined;
-    /** Which cards of the health profile are shown: all of them. */
+    /** All cards that the health profile shows. */
     ViewConfig: ViewConfig;
-    /** The server knows by whose code somebody has come, which brings coupons. */
+    /** The server knows who has invited this user, so there are coupons. */
     ReferralKnown: undefined;
-    /** The SKU of a product whose return to the stock somebody wants to hear of, or wanted to. */
+    /** The SKU of a product whose back-in-stock message the user has turned on or off. */
     NotifiedForOOS: string;
 
-    // A press that another part of the page answers.
-    /** The order that lacks something. */
+    // The user has pressed a button, and another part of the screen reacts.
+    /** The id of the order in which something is missing. */
     askAboutMissingItems: string;
     uploadPomRxPressed: undefined;
 
-    // Nobody in this repository listens to the rest. Pages outside it do, so they are sent all the same.
+    // Nothing in this repository listens to the other events, but pages outside it do.
     ResetePharmacyCheckout: SavedAddress;
     ResetOffersPage: SavedAddress | undefined;
-    /** Somebody who has signed in has moved to another delivery zone. */
+    /** A user who is signed in has moved to another delivery zone. */
     OnUserAddressChange: object;
-    /** A prescription is for another patient than before. */
+    /** A prescription is now for another patient. */
     profileSwitch: ProfileEntry;
-    /** The address in use was chosen once more. */
+    /** The user has chosen the current address again. */
     ResetAddressFlag: undefined;
     /** All lines of the cart. */
     setCartInfo: CartLine[];
     onUpdateUserZone: UserZone;
-    /** Visits at home are booked, and leave the cart. */
+    /** Visits at home are booked, and no longer in the cart. */
     ResetHcCart: undefined;
-    /** False when a link from outside begins to open, true when it has ended. */
+    /** False when a link from outside starts to open, true when it has finished. */
     initialDeeplinkProcessed: boolean;
   }
 }

@@ -3,5 +3,5 @@ import { listingRoutes } from '@/features/doctors/listing/routes';
 import { listRoutes } from '@/features/account/lists/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 
-/** Declared twice: for the whole window, and for the home tab, where links open them over the home page. */
+/** These screens exist twice: in the root navigation, and in the home tab, where links open them over the home page. */
 export const doctorScreens = [...listingRoutes, ...clinicRoutes, ...doctorProfileRoutes, ...listRoutes];

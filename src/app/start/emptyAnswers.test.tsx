@@ -11,7 +11,7 @@ import { packageScreens } from '@/features/packages/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { doctorScreens } from './doctorScreens';
 
-const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 5000 });
+const findText = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 5000 });
 const Home = () => null;
 const screens = [
   recordsPage,
@@ -32,23 +32,27 @@ test.each<[string, object | undefined, string, string | RegExp]>([
   ['LoyaltyDashboard', undefined, 'v1/coupons', '420 points'],
   ['SecureQuestionner', undefined, 'secure/questions', 'Earn extra points'],
   ['Account', undefined, 'NATIVE_ACCOUNT_PAGE', 'Settings and help'],
-])('%s says that there was no answer, and another try brings it', async (route, params, address, content) => {
-  await startApplication();
-  await renderScreens(screens);
-  await signIn('501000000');
-  const send = globalThis.fetch;
-  globalThis.fetch = async (to, init) => (String(to).includes(address) ? Response.json({}) : send(to, init));
-  await act(() => navigationRef.navigate(route as 'TabBar', params as never));
-  await says('We couldn’t load this');
-  globalThis.fetch = send;
-  await press('Try again');
-  await says(content);
-  expect(screen.queryByText('We couldn’t load this')).toBeNull();
-});
+])(
+  '%s shows an error for an empty answer, and a retry shows the data',
+  async (route, params, address, content) => {
+    await startApplication();
+    await renderScreens(screens);
+    await signIn('501000000');
+    const originalFetch = globalThis.fetch;
+    globalThis.fetch = async (url, init) =>
+      String(url).includes(address) ? Response.json({}) : originalFetch(url, init);
+    await act(() => navigationRef.navigate(route as 'TabBar', params as never));
+    await findText('We couldn’t load this');
+    globalThis.fetch = originalFetch;
+    await press('Try again');
+    await findText(content);
+    expect(screen.queryByText('We couldn’t load this')).toBeNull();
+  },
+);
 
 test.each<[string, string, object | undefined, string, (text: string) => string, string | RegExp]>([
   [
-    'null is missing',
+    'null counts as missing',
     'DoctorListing',
     { symptom: 'cardiology' },
     'api/speciality',
@@ -56,7 +60,7 @@ test.each<[string, string, object | undefined, string, (text: string) => string,
     /^Dr\. /,
   ],
   [
-    'what nobody may lose is shown without what it lacks',
+    'a medical record is shown without its missing fields',
     'MyRecords',
     undefined,
     'records/',
@@ -64,7 +68,7 @@ test.each<[string, string, object | undefined, string, (text: string) => string,
     'Prescription',
   ],
   [
-    'an entry that can’t be shown is left out',
+    'an entry that can’t be shown is omitted',
     'ProductDetails',
     { item: { sku: '21311' } },
     'reviews/products',
@@ -72,22 +76,22 @@ test.each<[string, string, object | undefined, string, (text: string) => string,
     /^Reviewed on/,
   ],
   [
-    'a price without a currency is in the market’s',
+    'a price without a currency uses the market’s currency',
     'ProductDetails',
     { item: { sku: '11111' } },
     'products/11111',
     text => text.replaceAll(/"currency":"\w+"/g, '"currency":null'),
     /^AED \d/,
   ],
-])('in an answer with gaps %s: %s', async (_, route, params, address, damage, content) => {
+])('an answer with gaps, %s: %s', async (_, route, params, address, damage, content) => {
   await startApplication();
   await renderScreens(screens);
   await signIn('501000000');
-  const send = globalThis.fetch;
-  globalThis.fetch = async (to, init) => {
-    const answer = await send(to, init);
-    return String(to).includes(address) ? new Response(damage(await answer.text()), answer) : answer;
+  const originalFetch = globalThis.fetch;
+  globalThis.fetch = async (url, init) => {
+    const answer = await originalFetch(url, init);
+    return String(url).includes(address) ? new Response(damage(await answer.text()), answer) : answer;
   };
   await act(() => navigationRef.navigate(route as 'TabBar', params as never));
-  expect((await says(content))[0]).toBeOnTheScreen();
+  expect((await findText(content))[0]).toBeOnTheScreen();
 });

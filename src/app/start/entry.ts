@@ -1,4 +1,4 @@
-// The first file that is loaded. Keep its imports few: the first picture waits for them.
+// The app loads this file first. Keep its imports few: the splash picture waits for them.
 import '@/platform/styles/lazyStyles';
 import { registerRootComponent } from 'expo';
 import { launchScreen } from '@/platform/launchScreen';

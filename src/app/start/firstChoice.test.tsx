@@ -37,15 +37,15 @@ afterEach(async () => {
   await advanceClock(9000);
 });
 
-describe('a link that comes first of all waits for country and language', () => {
-  const password = 'pellio://core/reset-password?tokenId=1&email_id=a@b.ae';
+describe('a link that starts a new installation waits until the user has chosen country and language', () => {
+  const passwordLink = 'pellio://core/reset-password?tokenId=1&email_id=a@b.ae';
 
   test.each([
-    // The first of all: nothing has loaded the tabs yet.
-    ['into the tab that comes first', 'pellio://online-pharmacy/p/21311', 'ProductDetails'],
-    ['to a new password', password, 'CreateNewPassword'],
-    ['to what only a patient can see', 'pellio://core/settings', 'LoginScreen'],
-    ['into another tab', 'pellio://online-pharmacy/mycart', 'Cart'],
+    // This case is the first, so that nothing has loaded the tabs yet.
+    ['to a page in the first tab', 'pellio://online-pharmacy/p/21311', 'ProductDetails'],
+    ['to the form for a new password', passwordLink, 'CreateNewPassword'],
+    ['to a page for signed-in users', 'pellio://core/settings', 'LoginScreen'],
+    ['to another tab', 'pellio://online-pharmacy/mycart', 'Cart'],
   ])('%s', async (_, link, expected) => {
     jest.spyOn(incomingLinks, 'launch').mockResolvedValue(link);
     await startRun();
@@ -56,8 +56,8 @@ describe('a link that comes first of all waits for country and language', () => 
     expect(currentRouteName()).toBe(expected);
   });
 
-  test('and for the restart that Arabic needs', async () => {
-    jest.spyOn(incomingLinks, 'launch').mockResolvedValue(password);
+  test('and until the app has restarted for Arabic', async () => {
+    jest.spyOn(incomingLinks, 'launch').mockResolvedValue(passwordLink);
     const { unmount } = await startRun();
     await advanceClock(3000);
     await choose(/Saudi/);
@@ -69,7 +69,7 @@ describe('a link that comes first of all waits for country and language', () => 
   });
 });
 
-test('what a guest has put into the cart of one market is not there in another', async () => {
+test('products that a guest has added in one market aren’t in the cart of another one', async () => {
   await startRun();
   await advanceClock(3000);
   await choose(/Saudi/);
@@ -80,7 +80,7 @@ test('what a guest has put into the cart of one market is not there in another',
   expect(quantityInCart('A1')(store.getState())).toBe(0);
 });
 
-test('the service zone is that of the country chosen last', async () => {
+test('the delivery zone belongs to the country that was chosen last', async () => {
   await startRun();
   await advanceClock(3000);
   await choose(/Saudi/);
@@ -90,7 +90,7 @@ test('the service zone is that of the country chosen last', async () => {
   expect(userZone()).toEqual(['DXB']);
 });
 
-describe('whoever is signed in already', () => {
+describe('a user who is signed in already', () => {
   beforeEach(async () => {
     await openSession('501000000');
     store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
@@ -98,7 +98,7 @@ describe('whoever is signed in already', () => {
     await advanceClock(3000);
   });
 
-  test('keeps the session', async () => {
+  test('keeps the session in the same market', async () => {
     await choose(/UAE/);
     await advanceClock(1000);
     expect(currentRouteName()).toBe('home');
@@ -107,7 +107,7 @@ describe('whoever is signed in already', () => {
     expect(user().userId).toBe('p1');
   });
 
-  test('leaves it with its market: it opens nothing in another one', async () => {
+  test('loses the session in another market, where it isn’t valid', async () => {
     await choose(/Saudi/);
     expect(user().userId).toBe('');
     expect(application.gateway.state.sessions).toEqual({});

@@ -6,7 +6,7 @@ import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { loadFonts } from '@/base/theme/fonts';
 import { readRestart } from '@/platform/restart';
 import { shortcuts } from '@/platform/shortcuts';
-import { preloadData, restored } from './preloadData';
+import { preloadData, waitForStoredState } from './preloadData';
 
 const SHORTCUTS = [
   { id: 'com.pellio.search', title: 'Search', icon: 'search', link: 'pellio://core/search' },
@@ -23,26 +23,26 @@ async function addShortcuts() {
   try {
     if (await shortcuts.isSupported()) await shortcuts.set(SHORTCUTS);
   } catch {
-    // Shortcuts are an extra.
+    // The app works without shortcuts.
   }
 }
 
-const FONTS_MS = 2000;
+const FONTS_TIMEOUT_MS = 2000;
 
-const NEXT_TRY_MS = 2000;
+const RETRY_DELAY_MS = 2000;
 
-/** Texts, text direction and fonts are ready before anything is drawn. */
+/** Loads texts and fonts and sets the text direction, before anything is rendered. */
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
-  // A browser loads the texts, and may lose its network before it has them. Its page offers to reload meanwhile.
-  while (!(await hasTexts(language ?? ''))) await acrossSessions.delay(NEXT_TRY_MS);
+  // A browser may lose its network before it has loaded the texts. Its page offers to reload meanwhile.
+  while (!(await hasTexts(language ?? ''))) await acrossSessions.delay(RETRY_DELAY_MS);
   await updateLocaleCheck(language, false);
-  await acrossSessions.withTimeout(FONTS_MS, loadFonts(language ?? '')).catch(() => {
-    // The device's own fonts serve.
+  await acrossSessions.withTimeout(FONTS_TIMEOUT_MS, loadFonts(language ?? '')).catch(() => {
+    // The device's own fonts are used instead.
   });
 }
 
-/** The steps before anything is shown. Whatever fails in them, the application starts. */
+/** The steps before the first screen. The app starts even if some of them fail. */
 export async function initializeApp() {
   await readRestart();
   const isInTime = await preloadData();
@@ -51,8 +51,8 @@ export async function initializeApp() {
   await updateWindowObject(true);
   await addShortcuts();
   if (!isInTime) {
-    // Above, the stored country and language weren't known yet, so the defaults were used.
-    await restored();
+    // The stored country and language weren't known yet, so the steps above used the defaults.
+    await waitForStoredState();
     await handleAppEnvConfiguration();
     await updateWindowObject();
   }

@@ -5,13 +5,16 @@ import { registerOutsideTexts } from '@/base/texts/text';
 import { preloadData } from './preloadData';
 import { featureTexts } from './texts/features';
 
-/** Each language is a file of its own, and only the one in use is loaded. */
+/** Each language has a file of its own. Only the one in use is loaded. */
 export const startLanguages = () =>
   setUpLanguages({
     texts: { en: () => import('./texts/made/en'), ar: () => import('./texts/made/ar') },
     preloadData: async () => void (await preloadData()),
   });
 
-/** From now on a text that isn't there is loaded, with all others. Before the first texts have come, all are missing. */
+/** After this call, the app loads all texts as soon as one is missing. Before the first texts are loaded, all are. */
 export const startOutsideTexts = () =>
-  registerOutsideTexts({ load: () => loadTexts(Object.values(featureTexts)), values: { callCentre: getCallCentreNumber } });
+  registerOutsideTexts({
+    load: () => loadTexts(Object.values(featureTexts)),
+    values: { callCentre: getCallCentreNumber },
+  });

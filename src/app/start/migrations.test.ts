@@ -2,8 +2,8 @@ import { readEntry } from '@/base/store/storedEntries';
 import { openPaymentsPart, type OpenPayments } from '@/features/payment/data/openPayments';
 import { migrations } from './migrations';
 
-/** As the version before payments served other things than visits has written it. */
-const stored = {
+/** The stored entry of the version in which payments existed only for visits. */
+const oldEntry = {
   value: {
     500001: {
       order: { reference: 'r-1', _links: { payment: { href: 'https://pay.example/r-1' } } },
@@ -19,11 +19,11 @@ const stored = {
   vital: true,
 };
 
-test('a payment of a former version goes on as one for a visit', () => {
-  const read = (entry: object) =>
+test('a payment from the first version becomes a payment for a visit', () => {
+  const migrate = (entry: object) =>
     readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!.value;
-  const { appointment, booking, isUnderway: _, ...payment } = stored.value[500001];
-  const now = {
+  const { appointment, booking, isUnderway: _, ...payment } = oldEntry.value[500001];
+  const migratedPayment = {
     ...payment,
     kind: 'visit',
     id: '500001',
@@ -32,13 +32,15 @@ test('a payment of a former version goes on as one for a visit', () => {
     since: 0,
     begunAt: 0,
   };
-  expect(read(stored)).toEqual({ 'visit r-1': now });
-  // Today's shape stays, and what is damaged in it goes.
-  const today = {
-    value: { 'visit r-1': now, 'visit r-2': null, 'visit r-3': {} },
+  expect(migrate(oldEntry)).toEqual({ 'visit r-1': migratedPayment });
+  // Payments in today's format stay, and damaged ones are dropped.
+  const currentEntry = {
+    value: { 'visit r-1': migratedPayment, 'visit r-2': null, 'visit r-3': {} },
     version: migrations.length,
   };
-  expect(openPaymentsPart.restore!(read(today) as OpenPayments)).toEqual({ 'visit r-1': now });
+  expect(openPaymentsPart.restore!(migrate(currentEntry) as OpenPayments)).toEqual({
+    'visit r-1': migratedPayment,
+  });
 });
 
 test.each([
@@ -50,49 +52,57 @@ test.each([
   ['opened', { isUnderway: true, isUndecided: true }],
   ['asking', { isUnderway: false, isAsking: true }],
   ['left', { isUnderway: false, isUndecided: false, isAsking: false }],
-])('a payment that was told by flags is "%s" now', (state, flags) => {
-  const former = { kind: 'visit', thing: {}, order: { reference: 'r-1' }, method: '', begunAt: 5 };
-  const entry = { value: { 'visit 1': { ...former, ...flags } }, version: 1 };
-  const read = readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!;
-  expect(read.value).toEqual({ 'visit r-1': { ...former, id: '1', state, since: 5 } });
+])('the flags of a former version become the state "%s"', (state, flags) => {
+  const payment = { kind: 'visit', thing: {}, order: { reference: 'r-1' }, method: '', begunAt: 5 };
+  const entry = { value: { 'visit 1': { ...payment, ...flags } }, version: 1 };
+  const migratedEntry = readEntry(
+    { get: () => JSON.stringify(entry) } as never,
+    'unsettledPayments',
+    migrations,
+  )!;
+  expect(migratedEntry.value).toEqual({ 'visit r-1': { ...payment, id: '1', state, since: 5 } });
 });
 
-test('payments that were named by their thing keep it, and all else that was known of them', () => {
-  const at = { since: 1_766_600_000_000, begunAt: 1_766_600_000_000, method: 'payviannewcards' };
+test('a payment that was stored under its order keeps all its data', () => {
+  const times = { since: 1_766_600_000_000, begunAt: 1_766_600_000_000, method: 'payviannewcards' };
   const paymentOf = (reference: string) => ({
     reference,
     _links: { payment: { href: `https://pay.example/${reference}` } },
     amount: { value: 15_000, currencyCode: 'AED' },
   });
-  const visits = { bookingId: 'HC700101', customerId: '1', amount: 15_000, cartItems: ['HC20'] };
-  const held = { id: '6f1c-4d', isHeld: true, ...visits };
+  const booking = { bookingId: 'HC700101', customerId: '1', amount: 15_000, cartItems: ['HC20'] };
+  const heldBooking = { id: '6f1c-4d', isHeld: true, ...booking };
   const order = { orderId: '710001', cartId: 'c-1', skus: ['21311'], due: 15_000 };
   const entry = {
     value: {
-      'care 6f1c-4d': { kind: 'care', thing: held, order: paymentOf('r-1'), state: 'left', ...at },
-      'order 710001': { kind: 'order', thing: order, order: paymentOf('r-2'), state: 'owed', ...at },
+      'care 6f1c-4d': { kind: 'care', thing: heldBooking, order: paymentOf('r-1'), state: 'left', ...times },
+      'order 710001': { kind: 'order', thing: order, order: paymentOf('r-2'), state: 'owed', ...times },
       'package PB12': null,
     },
     version: 2,
   };
-  const read = readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!;
-  const now = openPaymentsPart.restore!(read.value as OpenPayments);
-  expect(now).toEqual({
+  const migratedEntry = readEntry(
+    { get: () => JSON.stringify(entry) } as never,
+    'unsettledPayments',
+    migrations,
+  )!;
+  const payments = openPaymentsPart.restore!(migratedEntry.value as OpenPayments);
+  expect(payments).toEqual({
     'care r-1': { ...entry.value['care 6f1c-4d'], id: '6f1c-4d' },
     'order r-2': { ...entry.value['order 710001'], id: '710001' },
   });
 });
 
-test('what the nurse was told for one patient is still known', () => {
+test('the notes for the nurse that were stored for one patient are still there', () => {
   const notes = { symptoms: 'Allergic to latex', files: [] };
-  const read = (value: object) =>
+  const migrate = (value: object) =>
     readEntry({ get: () => JSON.stringify({ value, version: 3 }) } as never, 'careVisitNotes', migrations)!
       .value;
-  expect(read({ about: 'P1', notes })).toEqual({ P1: notes });
-  expect(read({})).toEqual({});
+  expect(migrate({ about: 'P1', notes })).toEqual({ P1: notes });
+  expect(migrate({})).toEqual({});
 });
 
-test('a prescription that was begun before is too old after as many days as one of today', () => {
+test('the age of a prescription from a former version counts from today', () => {
   const value = { storedCountryCode: 'AE', uploadDocument: { pharmacy: { pages: [], comments: 'Soon' } } };
   const text = JSON.stringify({ value, version: 4 });
   expect(readEntry({ get: () => text } as never, 'userReducer', migrations)!.value).toEqual({
@@ -101,8 +111,8 @@ test('a prescription that was begun before is too old after as many days as one 
   });
 });
 
-test('the orders whose survey somebody has skipped are forgotten', () => {
+test('the list of orders whose survey the user has skipped is deleted', () => {
   const text = JSON.stringify({ value: { storedCountryCode: 'AE', closedSurveys: ['500015'] }, version: 5 });
-  const read = readEntry({ get: () => text } as never, 'userReducer', migrations)!;
-  expect(read.value).toEqual({ storedCountryCode: 'AE' });
+  const migratedEntry = readEntry({ get: () => text } as never, 'userReducer', migrations)!;
+  expect(migratedEntry.value).toEqual({ storedCountryCode: 'AE' });
 });

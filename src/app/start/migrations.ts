@@ -1,7 +1,7 @@
 import type { Migration } from '@/base/store/storedEntries';
 import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
 
-interface FormerPayment {
+interface VisitPayment {
   order: object;
   appointment: object;
   booking: object;
@@ -19,7 +19,14 @@ interface FlaggedPayment extends Omit<Payment, 'state' | 'since'> {
   isAsking?: boolean;
 }
 
-function stateOf({ isNew, isPaid, isUndecided, isUnderway, isDone, isAsking }: FlaggedPayment): PaymentState {
+function getPaymentState({
+  isNew,
+  isPaid,
+  isUndecided,
+  isUnderway,
+  isDone,
+  isAsking,
+}: FlaggedPayment): PaymentState {
   if (isNew) return 'new';
   if (isPaid) return 'paid';
   if (isUndecided && !isUnderway) return 'atBank';
@@ -28,32 +35,32 @@ function stateOf({ isNew, isPaid, isUndecided, isUnderway, isDone, isAsking }: F
   return isAsking ? 'asking' : 'left';
 }
 
-/** What has changed in what devices keep, the oldest first. */
+/** All changes to the format of stored data, the oldest first. */
 export const migrations: readonly Migration[] = [
   {
-    // Payments were for visits alone, and named by their appointment.
-    unsettledPayments: (payments: Record<string, FormerPayment>) =>
+    // Payments existed only for visits, and were stored under the id of the appointment.
+    unsettledPayments: (payments: Record<string, VisitPayment>) =>
       Object.fromEntries(
         Object.entries(payments).flatMap(([id, payment]) => {
           if (!payment?.appointment) return [];
-          const { appointment, booking, ...kept } = payment;
-          return [[`visit ${id}`, { ...kept, kind: 'visit', thing: { appointment, booking }, begunAt: 0 }]];
+          const { appointment, booking, ...rest } = payment;
+          return [[`visit ${id}`, { ...rest, kind: 'visit', thing: { appointment, booking }, begunAt: 0 }]];
         }),
       ),
   },
   {
-    // Six flags said how a payment stood.
+    // Six flags described the state of a payment.
     unsettledPayments: (payments: Record<string, FlaggedPayment>) =>
       Object.fromEntries(
         Object.entries(payments).map(([name, payment]) => {
           const { kind, thing, order, card, method, begunAt } = payment;
-          const state = stateOf(payment);
+          const state = getPaymentState(payment);
           return [name, { kind, thing, order, card, method, begunAt, state, since: begunAt }];
         }),
       ),
   },
   {
-    // A thing had one payment, which was named by it.
+    // An order had only one payment, which was stored under the order's id.
     unsettledPayments: (payments: Record<string, Omit<Payment, 'id'>>) =>
       Object.fromEntries(
         Object.entries(payments).flatMap(([name, payment]) => {
@@ -65,20 +72,20 @@ export const migrations: readonly Migration[] = [
   },
   {
     // Only the patient of the latest checkout had notes for the nurse.
-    careVisitNotes: ({ about, notes }: { about?: string; notes?: object }) =>
-      about && notes ? { [about]: notes } : {},
+    careVisitNotes: ({ about: patientId, notes }: { about?: string; notes?: object }) =>
+      patientId && notes ? { [patientId]: notes } : {},
   },
   {
-    // A prescription that was begun had no day, so it went along with the next one however old it was.
-    userReducer: (kept: { uploadDocument?: Record<string, object> }) => {
-      const drafts = Object.entries(kept.uploadDocument ?? {});
-      if (!drafts.length) return kept;
+    // Started prescriptions had no date, so even very old ones were added to the next prescription.
+    userReducer: (preferences: { uploadDocument?: Record<string, object> }) => {
+      const drafts = Object.entries(preferences.uploadDocument ?? {});
+      if (!drafts.length) return preferences;
       const dated = drafts.map(([kind, draft]) => [kind, { touchedAt: Date.now(), ...draft }]);
-      return { ...kept, uploadDocument: Object.fromEntries(dated) };
+      return { ...preferences, uploadDocument: Object.fromEntries(dated) };
     },
   },
   {
-    // The orders about which somebody had skipped the survey. Nothing else would take them away at the sign-out.
-    userReducer: ({ closedSurveys: _former, ...kept }: { closedSurveys?: string[] }) => kept,
+    // The orders whose survey the user had skipped. Nothing else would delete them at the sign-out.
+    userReducer: ({ closedSurveys: _removed, ...preferences }: { closedSurveys?: string[] }) => preferences,
   },
 ];

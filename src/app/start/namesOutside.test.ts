@@ -27,11 +27,13 @@ const extensions = [
   { url: 'seen', valueDateTime: '2026-12-24' },
 ];
 
-const visit = (...[status, title, highlight]: [status: string, title: string, highlight?: boolean]) => {
-  const look = getAppointmentStatusData(status, legacyTheme, title, highlight);
-  return [look.statusBGColor, look.statusTxtColor];
+const colorsOfVisit = (
+  ...[status, title, highlight]: [status: string, title: string, highlight?: boolean]
+) => {
+  const colorsAndTitle = getAppointmentStatusData(status, legacyTheme, title, highlight);
+  return [colorsAndTitle.statusBGColor, colorsAndTitle.statusTxtColor];
 };
-const booking = (
+const colorOfBooking = (
   ...[fee, isConfirmed, type, title]: [fee: string, isConfirmed: boolean, type: string, title: string]
 ) => getBookingStatus(fee, isConfirmed, type, legacyTheme, title).statusTxtColor;
 
@@ -40,16 +42,16 @@ const strong = [colors.greendarklight, colors.japaneseLaurel];
 const waiting = [colors.backgroundseashell, colors.text.pendingText];
 const bad = [colors.backgroundwhiteSmoke, colors.errorColor];
 
-/** What a point of a chart hands to those who draw it. */
-const mark = (...given: unknown[]) => JSON.stringify(given);
+/** Replaces the components of a chart's points, and shows which arguments they get. */
+const joinArguments = (...values: unknown[]) => JSON.stringify(values);
 const today = (hour: number) => new Date(2026, 11, 24, hour);
 const pressures = [
   { date: today(9), systolic: 150, diastolic: 95 },
   { date: today(1), systolic: 118, diastolic: 76 },
 ];
-const drawnDay = () =>
+const getDayOfPressures = () =>
   charts
-    .constructDailyDataBP(pressures, mark, mark, today(0), pressureLevels)
+    .constructDailyDataBP(pressures, joinArguments, joinArguments, today(0), pressureLevels)
     .map(point => [point.label, point.customDataPoint(), point.focusedDataPointLabelComponent()]);
 const sugars = [{ date: today(9), value: 130 }];
 const weights = [{ date: '2026-12-24', weight: 70 }];
@@ -71,27 +73,27 @@ test.each<[string, () => unknown, unknown, unknown?]>([
     'Incomplete Profile',
     'الملف غير مكتمل',
   ],
-  ['one that isn’t known', () => getUserProfileStatus('On hold'), 'On hold'],
+  ['an unknown state', () => getUserProfileStatus('On hold'), 'On hold'],
 
   ['the first extension', () => getObjectFromArray(extensions, 'payerType'), extensions[1]],
-  ['none', () => [getObjectFromArray(undefined, 'x'), getObjectFromArray(extensions, 'PayerType')], [{}, {}]],
+  ['a missing extension', () => [getObjectFromArray(undefined, 'x'), getObjectFromArray(extensions, 'PayerType')], [{}, {}]],
   ['a value of another type', () => getValueFromType(extensions, 'payerType'), undefined],
-  ['no text', () => getValueFromType(extensions, 'x'), ''],
+  ['a missing value', () => getValueFromType(extensions, 'x'), ''],
   ['a date', () => getDateValueFromType(extensions, 'seen'), '2026-12-24'],
-  ['a truth', () => ['payerType', 'x'].map(url => getBooleanValueFromType(extensions, url)), [true, false]],
+  ['a boolean', () => ['payerType', 'x'].map(url => getBooleanValueFromType(extensions, url)), [true, false]],
 
-  ['nobody came', () => visit('noSHOW', 'Completed'), waiting],
+  ['a missed visit', () => colorsOfVisit('noSHOW', 'Completed'), waiting],
   [
-    'a visit that was held',
-    () => [visit('Fulfilled', 'Visit'), visit('x', 'CONFIRMED', true)],
+    'a visit that took place',
+    () => [colorsOfVisit('Fulfilled', 'Visit'), colorsOfVisit('x', 'CONFIRMED', true)],
     [good, strong],
   ],
-  ['a cancelled visit', () => visit('booked', 'Cancelled'), bad],
-  ['an open fee', () => visit('Fee to be confirmed', 'Pending Payment'), bad],
-  ['a clinic’s fee', () => booking('150', false, 'In-Person', 'Booked'), colors.japaneseLaurel],
-  ['an online fee', () => booking('150', false, 'Online', 'Booked'), colors.text.pendingText],
-  ['no fee yet', () => booking('-', true, 'In-Person', 'Booked'), colors.text.pendingText],
-  ['a cancelled booking', () => booking('150', true, 'In-Person', 'Cancelled'), colors.errorColor],
+  ['a cancelled visit', () => colorsOfVisit('booked', 'Cancelled'), bad],
+  ['an open fee', () => colorsOfVisit('Fee to be confirmed', 'Pending Payment'), bad],
+  ['a clinic’s fee', () => colorOfBooking('150', false, 'In-Person', 'Booked'), colors.japaneseLaurel],
+  ['an online fee', () => colorOfBooking('150', false, 'Online', 'Booked'), colors.text.pendingText],
+  ['no fee yet', () => colorOfBooking('-', true, 'In-Person', 'Booked'), colors.text.pendingText],
+  ['a cancelled booking', () => colorOfBooking('150', true, 'In-Person', 'Cancelled'), colors.errorColor],
 
   ['a month', () => dates.getMonthDisplay('MMM', 'MMMM', 'Mar'), 'March', 'مارس'],
   ['a weekday', () => dates.getWeekdayDisplay('ddd', 'dddd', 'Tue'), 'Tuesday', 'الثلاثاء'],
@@ -101,7 +103,7 @@ test.each<[string, () => unknown, unknown, unknown?]>([
     ['مارس', 'الاثنين'],
   ],
   [
-    'a written date',
+    'a formatted date',
     () => dates.getDateComponents('05 Mar 2024 04:20 PM', 'DD MMM YYYY hh:mm A'),
     {
       day: 'Tue',
@@ -111,42 +113,50 @@ test.each<[string, () => unknown, unknown, unknown?]>([
       time: '04:20 PM',
     },
   ],
-  ['no date', () => dates.getDateComponents('soon', 'DD MMM YYYY'), undefined],
+  ['an invalid date', () => dates.getDateComponents('soon', 'DD MMM YYYY'), undefined],
   ['the day of a visit', () => dates.renderDayHC('2026-12-24T21:00:00Z'), 'Tomorrow', 'غدًا'],
 
   [
-    'a pressure',
+    'a blood pressure',
     () => [bloodPressureStatus(150, 105), bloodPressureStatus(150, 105, false)],
     [vitalColours.raised, 'Grade 2'],
   ],
-  ['no pressure', () => bloodPressureStatus(), undefined],
+  ['no blood pressure', () => bloodPressureStatus(), undefined],
   [
-    'a day of pressures',
-    drawnDay,
+    'a day of blood pressures',
+    getDayOfPressures,
     [
       [
         'Morning',
-        mark(vitalColours.borderline),
-        mark(2, keepLeftToRight('150/95'), '9:00 AM', vitalColours.borderline, false),
+        joinArguments(vitalColours.borderline),
+        joinArguments(2, keepLeftToRight('150/95'), '9:00 AM', vitalColours.borderline, false),
       ],
       ['Afternoon', null, null],
       ['Evening', null, null],
-      ['Night', mark(vitalColours.good), mark(1, keepLeftToRight('118/76'), '1:00 AM', vitalColours.good, true)],
+      [
+        'Night',
+        joinArguments(vitalColours.good),
+        joinArguments(1, keepLeftToRight('118/76'), '1:00 AM', vitalColours.good, true),
+      ],
     ],
   ],
   [
     'a month of glucose',
     () =>
       charts
-        .constructMonthlyDataGL(sugars, mark, mark, lastMonth, 35, 'fbs')
+        .constructMonthlyDataGL(sugars, joinArguments, joinArguments, lastMonth, 35, 'fbs')
         .at(-1)
         ?.focusedDataPointLabelComponent(),
-    mark(0, '130', '24 Dec 2026', vitalColours.poor, true),
+    joinArguments(0, '130', '24 Dec 2026', vitalColours.poor, true),
   ],
   [
     'a month of weights',
-    () => charts.constructMonthlyDataBM(weights, mark, mark, lastMonth).at(-1)?.customDataPoint(),
-    mark(70),
+    () =>
+      charts
+        .constructMonthlyDataBM(weights, joinArguments, joinArguments, lastMonth)
+        .at(-1)
+        ?.customDataPoint(),
+    joinArguments(70),
   ],
   [
     'a year of blood fats',
@@ -157,8 +167,8 @@ test.each<[string, () => unknown, unknown, unknown?]>([
           lipidLevelKeys: 'totalCholesterol',
           startDate: lastYear[0],
           endDate: lastYear[1],
-          customDataPoint: mark,
-          focusedCustomDataPoints: mark,
+          customDataPoint: joinArguments,
+          focusedCustomDataPoints: joinArguments,
           thresholdRange: [
             { data: 240, value: 1 },
             { data: 900, value: 7 },
@@ -166,17 +176,17 @@ test.each<[string, () => unknown, unknown, unknown?]>([
         })
         .at(-1)
         ?.focusedDataPointLabelComponent(),
-    mark(7, '250', '24 Dec 2026', vitalColours.raised, 11),
+    joinArguments(7, '250', '24 Dec 2026', vitalColours.raised, 11),
   ],
-])('%s', async (_, ask, ...[expected, inArabic]) => {
+])('%s', async (_, getActual, ...[expected, inArabic]) => {
   await setTestLanguage('en');
-  expect(ask()).toEqual(expected);
+  expect(getActual()).toEqual(expected);
   if (!inArabic) return;
   await setTestLanguage('ar');
-  expect(ask()).toEqual(inArabic);
+  expect(getActual()).toEqual(inArabic);
 });
 
-test('permissions count when all are given', async () => {
+test('permissions are granted only if all of them are', async () => {
   const request = jest.spyOn(permissions, 'request').mockResolvedValueOnce(['granted', 'denied']);
   expect(await checkMultiplePermissions(['CAMERA', 'PHOTO_LIBRARY'])).toBe(false);
   request.mockResolvedValueOnce([]);

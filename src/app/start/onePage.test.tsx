@@ -10,7 +10,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-test('from a page that a link has opened alone, the tabs open by their names', async () => {
+test('the tabs open by their names from a page that a link has opened without them', async () => {
   await startApplication();
   chooseMarket();
   await startRun();
@@ -23,12 +23,12 @@ test('from a page that a link has opened alone, the tabs open by their names', a
     ['Account', 'Account'],
     ['Home', 'home'],
   ]) {
-    for (const open of [
+    for (const action of [
       CommonActions.navigate(tab!),
       CommonActions.reset({ index: 0, routes: [{ name: tab! }] }),
     ]) {
       await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'ClinicListing' }] }));
-      await act(() => navigationRef.dispatch(open));
+      await act(() => navigationRef.dispatch(action));
       await waitFor(() => expect(currentRouteName()).toBe(page), { timeout: 5000 });
     }
   }

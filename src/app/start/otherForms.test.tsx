@@ -8,21 +8,24 @@ import { allOpenPayments } from '@/features/payment/data/openPayments';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
-test.each(purchaseCases)('bought from services that answer in other words: $kind', async bought => {
-  const { gateway } = await startApplication();
-  gateway.state.appointments = {};
-  gateway.hasOtherForms = true;
-  await renderScreens(bought.screens);
-  await signIn('501000007');
-  await bought.openCheckout(gateway);
-  await press(bought.buyButton);
-  await payOnPage(gateway);
-  await screen.findByText(bought.paidText, {}, { timeout: 60_000 });
-  await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
-  const { charges, refunds } = gateway.state.books;
-  expect([bought.countOrders(gateway), charges.map(({ amount }) => amount), refunds]).toEqual([
-    1,
-    [bought.amount],
-    [],
-  ]);
-});
+test.each(purchaseCases)(
+  'a buyer can pay for a $kind if the services answer in another format',
+  async purchase => {
+    const { gateway } = await startApplication();
+    gateway.state.appointments = {};
+    gateway.hasOtherForms = true;
+    await renderScreens(purchase.screens);
+    await signIn('501000007');
+    await purchase.openCheckout(gateway);
+    await press(purchase.buyButton);
+    await payOnPage(gateway);
+    await screen.findByText(purchase.paidText, {}, { timeout: 60_000 });
+    await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
+    const { charges, refunds } = gateway.state.books;
+    expect([purchase.countOrders(gateway), charges.map(({ amount }) => amount), refunds]).toEqual([
+      1,
+      [purchase.amount],
+      [],
+    ]);
+  },
+);

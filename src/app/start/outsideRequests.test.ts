@@ -10,26 +10,27 @@ import { visits } from '../../../testing/outsideRequests/visits';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
 
-const Nothing = () => null;
-/** By the phone number of the patient who sends them. */
+const EmptyScreen = () => null;
+/** Example requests, by the phone number of the patient who sends them. */
 const examples = { '501000000': [...care, ...people, ...visits], '501000007': pharmacy };
 
-/** These run without a sign, unless their sender asks for one. */
-const silent = `
+/** These requests don't set `isFetching`, unless the sender asks for that. */
+const requestsWithoutLoadingState = `
   getFacilityById getFeaturedItems getCitiesData enableBiometricSettings deleteBiometricSettings getCategoryBanner
   getAllCategory getBrandsByCategory getCategoryTree getCartInfoV2 velmoOnlineAddToCart getWishListSkuIDs
 `.split(/\s+/);
 
-describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
+describe.each(Object.entries(examples))('sent by %s', (number, requests) => {
   beforeAll(async () => {
     await startApplication();
-    await renderScreens([{ name: 'TabBar', component: Nothing }]);
+    await renderScreens([{ name: 'TabBar', component: EmptyScreen }]);
     await signIn(number);
   });
 
-  test.each(theirs)('$name is answered, and fills its slot', async ({ name, send, slots }) => {
+  test.each(requests)('$name gets an answer and fills its slot', async ({ name, send, slots }) => {
     const onSent = () => {
-      for (const slot of slots()) expect(!!slot?.isFetching).toBe(!silent.includes(name));
+      for (const slot of slots())
+        expect(!!slot?.isFetching).toBe(!requestsWithoutLoadingState.includes(name));
     };
     await expect(settleWithClock(send(onSent))).resolves.toBeDefined();
     for (const slot of slots()) expect(slot).toMatchObject({ finished: true, error: null });
@@ -38,8 +39,8 @@ describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
 
 const term = { searchKeyword: 'zinc', categoryName: '', type: '', id: '' };
 const answers = [{ questionId: 'Q1', rating: 5 }];
-const whose = { userId: 'u1', consultationType: 'online', doctorId: 'd1' };
-const mapping = (facilityId: string) =>
+const visitParams = { userId: 'u1', consultationType: 'online', doctorId: 'd1' };
+const getMappingRequest = (facilityId: string) =>
   `GET facility-mapping?userId=u1&facilityId=${facilityId}&consultationType=online&doctorId=d1`;
 
 describe('a page outside', () => {
@@ -57,8 +58,13 @@ describe('a page outside', () => {
       'PUT 7',
       { status: 'booked' },
     ],
-    ['GET_FACILITY_INSURANCE_MAPPING', { params: { ...whose, facilityIds: '31' } }, mapping('31'), ''],
-    ['GET_FACILITY_INSURANCE_MAPPING', { params: whose }, mapping(''), ''],
+    [
+      'GET_FACILITY_INSURANCE_MAPPING',
+      { params: { ...visitParams, facilityIds: '31' } },
+      getMappingRequest('31'),
+      '',
+    ],
+    ['GET_FACILITY_INSURANCE_MAPPING', { params: visitParams }, getMappingRequest(''), ''],
     ['POST_HOMECARE_FEEDBACK', { queryParam: answers }, 'POST feedback', answers],
     [
       'GET_AUTOSUGGEST_HOMECARE_SEARCH',
@@ -72,18 +78,18 @@ describe('a page outside', () => {
     ['GET_PACKAGE_APPOINTMENT', {}, 'GET ', ''],
     ['DELETE_PROFILE', { params: { id: 'p1' } }, 'DELETE p1', { id: 'p1' }],
     ['GET_SAVED_CARDS_V2', { param: { userId: 'u1', cardId: '' } }, 'GET cards?userId=u1', ''],
-  ])('sends %s as its service reads it: %#', async (command, given, request, body) => {
+  ])('sends %s in the form that its service expects: %#', async (command, data, request, body) => {
     const sent: unknown[] = [];
-    const answer = async (asked: Request) => {
-      const text = await asked.text();
-      sent.push([`${asked.method} ${asked.url.split('/').at(-1)}`, text && JSON.parse(text)]);
+    const respond = async (request: Request) => {
+      const text = await request.text();
+      sent.push([`${request.method} ${request.url.split('/').at(-1)}`, text && JSON.parse(text)]);
       return Response.json({ data: {} });
     };
-    const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(answer);
-    const answered = new Promise((onSuccess, onFailure) =>
-      store.dispatch({ type: `DELTA/${command}`, data: { ...given, onSuccess, onFailure } }),
+    const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(respond);
+    const answer = new Promise((onSuccess, onFailure) =>
+      store.dispatch({ type: `DELTA/${command}`, data: { ...data, onSuccess, onFailure } }),
     );
-    await settleWithClock(answered);
+    await settleWithClock(answer);
     service.mockRestore();
     expect(sent).toEqual([[request, body]]);
   });
@@ -101,13 +107,13 @@ describe('a page outside', () => {
     const service = jest
       .spyOn(application.gateway, 'fetch')
       .mockImplementation(async () => Response.json(answer));
-    const given = new Promise((onSuccess, onFailure) =>
+    const result = new Promise((onSuccess, onFailure) =>
       store.dispatch({
         type: `DELTA/${command}`,
         data: { params: { q: 'zinc' }, doctorId: 'd1', onSuccess, onFailure },
       }),
     );
-    expect(await settleWithClock(given)).toEqual(expected);
+    expect(await settleWithClock(result)).toEqual(expected);
     service.mockRestore();
   });
 });
@@ -118,17 +124,21 @@ test('every request is sent by a screen, or has an example here', () => {
     .filter(file => /\.tsx?$/.test(file) && !file.includes('.test.'))
     .map(file => readFileSync(join(source, file), 'utf8'))
     .join('\n');
-  const tables = /^(?:export )?const \w+ = requests\([^]*?^\}\);$/gm;
-  const handedOut = /^export const \{([^}]*)\} =\s*\w+\.commands;$/gm;
-  const names = [...code.matchAll(handedOut)].flatMap(([, given]) => [...given!.matchAll(/(\w+): (\w+)/g)]);
+  const tables = /^(?:export )?const \w+ = defineRequests\([^]*?^\}\);$/gm;
+  const renamedExports = /^export const \{([^}]*)\} =\s*\w+\.commands;$/gm;
+  const names = [...code.matchAll(renamedExports)].flatMap(([, names]) => [
+    ...names!.matchAll(/(\w+): (\w+)/g),
+  ]);
   const otherNames = new Map(names.map(([, name, other]) => [name, other]));
-  const sent = new Set(code.replace(tables, '').replace(handedOut, '').match(/\w+/g));
-  for (const { name } of Object.values(examples).flat()) sent.add(name);
-  const unsent = [...code.matchAll(tables)].flatMap(([table]) =>
-    // A lower floor sends a command by its own name.
+  const usedNames = new Set(code.replace(tables, '').replace(renamedExports, '').match(/\w+/g));
+  for (const { name } of Object.values(examples).flat()) usedNames.add(name);
+  const unusedRequests = [...code.matchAll(tables)].flatMap(([table]) =>
+    // A lower layer sends a command by its own name.
     [...table.matchAll(/^ {2}(\w+):[^']*'(\w+)'/gm)]
-      .filter(([, name, command]) => !sent.has(otherNames.get(name) ?? name!) && !sent.has(command!))
+      .filter(
+        ([, name, command]) => !usedNames.has(otherNames.get(name) ?? name!) && !usedNames.has(command!),
+      )
       .map(([, name]) => name),
   );
-  expect(unsent).toEqual([]);
+  expect(unusedRequests).toEqual([]);
 });

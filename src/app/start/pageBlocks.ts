@@ -1,12 +1,12 @@
 import { loadTexts } from '@/base/texts/textBundles';
-import { textsOf } from './texts/features';
+import { getTextBundles } from './texts/features';
 
-/** What draws the blocks of editors in the middle of other screens, with all words that these may need. */
+/** Loads the component that shows editors' content blocks inside other screens, and all texts that it may need. */
 export async function pageBlocks() {
-  // The home can hold each of them.
+  // The home page can contain every kind of block.
   const [{ PageBlocks }] = await Promise.all([
     import('@/features/content/shared/PageBlocks'),
-    loadTexts(textsOf('home')),
+    loadTexts(getTextBundles('home')),
   ]);
   return PageBlocks;
 }

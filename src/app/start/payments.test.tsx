@@ -38,13 +38,13 @@ jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymen
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const [KHALID, MARIAM] = ['501000007', '501000000'];
-const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
-const close = () => press('Close the payment page');
-const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+const findText = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
+const closePaymentPage = () => press('Close the payment page');
+const getDialog = () => store.getState().app.CommonUIReducer.dialogData;
 
-/** Isn't finished. */
-const Letter = () => <LeaveConfirmation isUnsaved />;
-const letter: ScreenEntry = { name: 'ContactUs', component: Letter };
+/** A form that asks before it closes, because its message isn't sent yet. */
+const MessageForm = () => <LeaveConfirmation isUnsaved />;
+const messageScreen: ScreenEntry = { name: 'ContactUs', component: MessageForm };
 
 let network: typeof fetch;
 
@@ -62,174 +62,194 @@ beforeEach(async () => {
   store.dispatch(closeDialog());
 });
 
-test('the rules on money are tried for each kind of thing that can be bought', () => {
+test('every kind of purchase is in the payment tests', () => {
   const kinds = Object.keys(purchases).sort();
   expect(purchaseCases.map(({ kind }) => kind).sort()).toEqual(kinds);
-  const tried = readdirSync(join(__dirname, 'money')).map(file => basename(file, '.test.ts'));
-  expect(tried.sort()).toEqual(kinds);
+  const testedKinds = readdirSync(join(__dirname, 'money')).map(file => basename(file, '.test.ts'));
+  expect(testedKinds.sort()).toEqual(kinds);
 });
 
-describe.each(purchaseCases)('money for a $kind', bought => {
-  const { amount, takeover } = bought;
+describe.each(purchaseCases)('payment for a $kind', purchase => {
+  const { amount, takeover } = purchase;
   const gateway = () => application.gateway;
-  const books = () => {
+  const getBooks = () => {
     const { charges, refused, refunds } = gateway().state.books;
     const sum = (entries: typeof charges) => entries.map(entry => entry.amount);
     const [charged, twice, refunded] = [charges, refused, refunds].map(sum);
-    return { count: bought.countOrders(gateway()), charged, twice, refunded };
+    return { count: purchase.countOrders(gateway()), charged, twice, refunded };
   };
-  const once = { count: 1, charged: [amount], twice: [], refunded: [] };
-  const buy = () => press(bought.buyButton);
-  /** What the books say once one reads that it is paid, and nothing is left to find out. */
-  const outcome = async (told = bought.paidText) => {
-    await says(told);
+  const paidOnce = { count: 1, charged: [amount], twice: [], refunded: [] };
+  const buy = () => press(purchase.buyButton);
+  /** Waits until the app shows this text and has no open payment, and returns the books of the gateway. */
+  const waitForOutcome = async (text = purchase.paidText) => {
+    await findText(text);
     await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
-    return books();
+    return getBooks();
   };
-  /** The application ends, and with it whatever it was about to ask. */
-  const end = async () => {
+  /** Closes the app, and with it everything that it was about to send. */
+  const closeApp = async () => {
     application.setOnline(false);
     await screen.unmount();
     endWith(() => {});
     await advanceClock(1000);
     application.setOnline(true);
   };
-  const restart = async () => {
-    await end();
+  const restartApp = async () => {
+    await closeApp();
     clearPage();
-    await renderScreens(bought.screens);
+    await renderScreens(purchase.screens);
     await act(() => resumeOpenPayments());
   };
 
-  let checkout: string | undefined;
+  let checkoutScreen: string | undefined;
 
   beforeEach(async () => {
-    await renderScreens([...bought.screens, letter]);
+    await renderScreens([...purchase.screens, messageScreen]);
     await signIn(KHALID);
     forgetPayments();
-    await bought.openCheckout(gateway());
-    checkout = navigationRef.getCurrentRoute()?.name;
+    await purchase.openCheckout(gateway());
+    checkoutScreen = navigationRef.getCurrentRoute()?.name;
   });
 
-  test('two quick presses buy one', async () => {
-    const button = await screen.findByRole('button', { name: bought.buyButton });
-    gateway().simulatedFailures.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 2, ms: 800 });
+  test('a buyer who quickly presses twice places one order', async () => {
+    const button = await screen.findByRole('button', { name: purchase.buyButton });
+    gateway().simulatedFailures.push({
+      path: purchase.orderRequest[1],
+      mode: 'late',
+      status: 200,
+      times: 2,
+      ms: 800,
+    });
     await fireEvent.press(button);
     await fireEvent.press(button);
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the page that says how it has ended is loaded before: the network may be gone by then', async () => {
+  test('the result page is loaded before the payment, since the network may be gone afterwards', async () => {
     const prepare = jest.spyOn(stack, 'preloadScreen');
     await buy();
     await openedPage();
-    const ready = prepare.mock.calls.map(([name]) => name);
+    const preloadedScreens = prepare.mock.calls.map(([name]) => name);
     prepare.mockRestore();
     await payOnPage(gateway());
-    await says(bought.paidText);
-    expect(ready).toContain(navigationRef.getCurrentRoute()?.name);
+    await findText(purchase.paidText);
+    expect(preloadedScreens).toContain(navigationRef.getCurrentRoute()?.name);
   });
 
-  const requests = (['orderRequest', 'paymentRequest'] as const).filter(request => bought[request]);
-  test.each(requests)('the answer to the %s is lost', async request => {
-    const [method, path] = bought[request]!;
+  const requests = (['orderRequest', 'paymentRequest'] as const).filter(request => purchase[request]);
+  test.each(requests)('a buyer whose %s got no answer pays once', async request => {
+    const [method, path] = purchase[request]!;
     loseResponses(method, path);
     await buy();
-    await waitFor(() => expect(books().count).toBe(1));
+    await waitFor(() => expect(getBooks().count).toBe(1));
     if (request === 'paymentRequest') await press('Try again');
-    await waitFor(() => expect(screen.getByRole('button', { name: bought.buyButton })).toBeEnabled());
+    await waitFor(() => expect(screen.getByRole('button', { name: purchase.buyButton })).toBeEnabled());
     await buy();
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the application is closed on the payment page, after the payment', async () => {
+  test('a buyer who closes the app after paying sees the confirmation at the next start', async () => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
-    await restart();
-    expect(await outcome()).toEqual(once);
+    await restartApp();
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the application is closed on the payment page, before the payment: the next start says so', async () => {
+  test('a buyer who closes the app on the payment page without paying is told so at the next start', async () => {
     await buy();
     await openedPage();
-    await restart();
-    await says(/(not|isn’t) paid yet|Please pay to confirm|didn’t go through/);
-    expect(books().charged).toEqual([]);
+    await restartApp();
+    await findText(/(not|isn’t) paid yet|Please pay to confirm|didn’t go through/);
+    expect(getBooks().charged).toEqual([]);
   });
 
-  if (bought.confirmationRequest)
-    test('it is paid, and the answer to its confirmation is lost: it is confirmed once more', async () => {
+  if (purchase.confirmationRequest)
+    test('a payment is confirmed again if the first confirmation got no answer', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirmationRequest!, 2);
+      loseResponses(...purchase.confirmationRequest!, 2);
       await payOnPage(gateway());
-      expect(await outcome()).toEqual(once);
+      expect(await waitForOutcome()).toEqual(paidOnce);
     });
 
-  test('nobody can see for a while whether it is paid', async () => {
+  test('while the result of a payment is unknown, the buyer can’t pay again', async () => {
     await buy();
-    loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(purchase.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway());
     await advanceClock(35_000);
-    // The page that has opened asks on, and offers no other payment.
-    for (const name of [bought.buyButton, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
+    // The page that has opened keeps asking for the result, and offers no other payment.
+    for (const name of [purchase.buyButton, 'Pay now'])
+      expect(screen.queryByRole('button', { name })).toBeNull();
     globalThis.fetch = network;
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('no service answers, and none refuses: nobody waits on the checkout for longer than half a minute', async () => {
+  test('if no service answers after the payment, the buyer leaves the checkout after half a minute at most', async () => {
     await buy();
     await openedPage();
-    for (const one of [bought.statusRequest ?? ['GET', 'orders/'], bought.confirmationRequest ?? []])
-      if (one[1]) gateway().simulatedFailures.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
+    for (const request of [purchase.statusRequest ?? ['GET', 'orders/'], purchase.confirmationRequest ?? []])
+      if (request[1])
+        gateway().simulatedFailures.push({ path: request[1], mode: 'hang', status: 0, times: 99, ms: 0 });
     await payOnPage(gateway());
     await advanceClock(30_500);
-    expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+    expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkoutScreen);
   });
 
-  test('while it is ordered nothing is said of another payment', async () => {
+  test('while an order is being placed, the checkout says nothing about other payments', async () => {
     const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
-    savePayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
-    gateway().simulatedFailures.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 1, ms: 2000 });
+    savePayment('other', { ...other, kind: purchase.kind, thing: {}, state: 'opened' });
+    gateway().simulatedFailures.push({
+      path: purchase.orderRequest[1],
+      mode: 'late',
+      status: 200,
+      times: 1,
+      ms: 2000,
+    });
     await buy();
     expect(await screen.findByText(/^Please keep the app open/)).toBeOnTheScreen();
     expect(screen.queryByText(/checking your payment/)).toBeNull();
   });
 
-  test('it is paid, the network is lost, and the page is closed: nothing else is paid until one knows', async () => {
+  test('a buyer who loses the network after paying can’t pay again until the result is known', async () => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
     application.setOnline(false);
-    await close();
+    await closePaymentPage();
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'opened' }]));
     await advanceClock(3000);
-    expect(screen.queryByRole('button', { name: bought.buyButton })).toBeNull();
+    expect(screen.queryByRole('button', { name: purchase.buyButton })).toBeNull();
     application.setOnline(true);
     await advanceClock(40_000);
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  // Most things can be had by everybody.
+  // Only some purchases can be taken by somebody else.
   if (takeover)
-    test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
+    test('a buyer who has paid too late gets a refund, even if the first request for it fails', async () => {
       await buy();
       await openedPage();
       takeover.giveToOther(gateway());
       await payOnPage(gateway());
-      await says(takeover.lostText);
-      gateway().simulatedFailures.push({ path: takeover.refundPath, mode: 'fail', status: 500, times: 1, ms: 0 });
+      await findText(takeover.lostText);
+      gateway().simulatedFailures.push({
+        path: takeover.refundPath,
+        mode: 'fail',
+        status: 500,
+        times: 1,
+        ms: 0,
+      });
       await press(takeover.refundButton);
-      await says(/We haven’t been able to request your refund yet/);
+      await findText(/We haven’t been able to request your refund yet/);
       await press('Ask for my refund again');
-      await says(bought.refundedText);
-      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      await findText(purchase.refundedText);
+      expect(getBooks()).toMatchObject({ charged: [amount], refunded: [amount] });
       expect(allOpenPayments()).toEqual([]);
     });
 
   if (takeover)
-    test('it is gone when the bank agrees at last: one reads that once, and goes on with something else', async () => {
+    test('a buyer whose bank has agreed too late is told once, and can continue with something else', async () => {
       await buy();
       const { address } = await openedPage();
       takeover.giveToOther(gateway());
@@ -238,89 +258,89 @@ describe.each(purchaseCases)('money for a $kind', bought => {
       await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
       await fillIn(gateway(), address);
       await advanceClock(60_000);
-      await says(takeover.lostText);
+      await findText(takeover.lostText);
       await act(() => resetToHome());
       await advanceClock(300_000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('home');
     });
 
-  test('it is paid on another phone at the same time', async () => {
+  test('an order that is paid on two phones at the same time is charged once', async () => {
     await buy();
     const { address } = await openedPage();
-    // The other phone knows nothing of what this one has begun.
+    // The other phone doesn't know the payment that this one has started.
     forgetPayments();
     await screen.unmount();
     clearPage();
-    await renderScreens(bought.screens);
-    await bought.payOnOtherPhone(gateway());
+    await renderScreens(purchase.screens);
+    await purchase.payOnOtherPhone(gateway());
     await openedPage();
     await fillIn(gateway(), address);
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('two phones have opened a payment at the same moment: one pays, and both say so', async () => {
+  test('if two phones start a payment at the same moment, one of them pays, and both show the confirmation', async () => {
     await buy();
     const { address } = await openedPage();
     const { orders } = gateway().state;
-    const own = orders[address.split('/').at(-1)!]!;
-    orders.other = { ...own, reference: 'other' };
+    const ownOrder = orders[address.split('/').at(-1)!]!;
+    orders.other = { ...ownOrder, reference: 'other' };
     await fillIn(gateway(), new URL('other', address).href);
-    bought.confirmOnOtherPhone?.(gateway(), 'other');
+    purchase.confirmOnOtherPhone?.(gateway(), 'other');
     await payOnPage(gateway());
-    const { twice, ...others } = await outcome(bought.confirmedText);
-    expect({ ...others, twice: [] }).toEqual(once);
-    // The shop has one payment for each order from the beginning.
-    expect(twice).toEqual(bought.kind === 'order' ? [] : [amount]);
+    const { twice, ...others } = await waitForOutcome(purchase.confirmedText);
+    expect({ ...others, twice: [] }).toEqual(paidOnce);
+    // The shop has only one payment for each order.
+    expect(twice).toEqual(purchase.kind === 'order' ? [] : [amount]);
   });
 
-  test('it has become dearer: the new price is shown before it is paid', async () => {
+  test('a buyer sees a higher price before paying', async () => {
     await buy();
     await openedPage();
-    await close();
-    bought.raisePrice(gateway());
+    await closePaymentPage();
+    purchase.raisePrice(gateway());
     await buy();
     expect(
       await screen.findAllByText(new RegExp(String((amount + 1000) / 100)), {}, { timeout: 5000 }),
     ).not.toEqual([]);
-    expect(books().charged).toEqual([]);
+    expect(getBooks().charged).toEqual([]);
     clearPage();
     await buy();
     await payOnPage(gateway());
-    await says(bought.paidText);
-    expect(books().charged).toEqual([amount + 1000]);
+    await findText(purchase.paidText);
+    expect(getBooks().charged).toEqual([amount + 1000]);
   });
 
-  test('the page is left, and opened again', async () => {
+  test('a buyer who closes the payment page can open it again', async () => {
     await buy();
     await openedPage();
-    await close();
-    expect(books()).toEqual({ ...once, charged: [] });
+    await closePaymentPage();
+    expect(getBooks()).toEqual({ ...paidOnce, charged: [] });
     clearPage();
     await buy();
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the page is left, and nobody answers when one comes back to it: one hears that, and goes on afterwards', async () => {
+  test('a buyer who returns to the payment page without a network sees an error, and can pay later', async () => {
     await buy();
     await openedPage();
-    await close();
+    await closePaymentPage();
     application.setOnline(false);
     await buy();
-    await waitFor(() => expect(dialog().message).toMatch(/answer|connect/), { timeout: 5000 });
-    expect(dialog().message).not.toMatch(/whether your payment/);
-    expect(navigationRef.getCurrentRoute()?.name).toBe(checkout);
+    await waitFor(() => expect(getDialog().message).toMatch(/answer|connect/), { timeout: 5000 });
+    expect(getDialog().message).not.toMatch(/whether your payment/);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(checkoutScreen);
     application.setOnline(true);
     clearPage();
     await buy();
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  if (bought.paymentRequest)
-    test('the service refuses a card: it says why, and another one pays for the same', async () => {
-      const [, path] = bought.paymentRequest!;
+  if (purchase.paymentRequest)
+    test('a buyer whose card is refused sees the reason, and pays for the same order with another card', async () => {
+      const [, path] = purchase.paymentRequest!;
       const message = 'This card has expired. Please choose another.';
       globalThis.fetch = async (address, init) => {
         if (init?.method !== 'POST' || !String(address).includes(path)) return network(address, init);
@@ -328,43 +348,43 @@ describe.each(purchaseCases)('money for a $kind', bought => {
         return Response.json({ message }, { status: 400 });
       };
       await buy();
-      await waitFor(() => expect(dialog().message).toBe(message));
+      await waitFor(() => expect(getDialog().message).toBe(message));
       await buy();
       await payOnPage(gateway());
-      expect(await outcome()).toEqual(once);
+      expect(await waitForOutcome()).toEqual(paidOnce);
     });
 
-  // The shop's checkout is about one cart, whatever is in it.
-  const wishes = (['for a child', 'something else'] as const).slice(0, bought.kind === 'order' ? 1 : 2);
-  test.each(wishes)(
-    'the page is left, and the checkout opened by its name %s: that is booked and paid',
-    async wish => {
+  // The shop's checkout is always for the same cart, so nothing else can be ordered there.
+  const newOrders = (['for a child', 'something else'] as const).slice(0, purchase.kind === 'order' ? 1 : 2);
+  test.each(newOrders)(
+    'a buyer who leaves the payment page and opens the checkout %s orders and pays for that',
+    async newOrder => {
       await buy();
       await openedPage();
-      await close();
-      const before = bought.describeOrders(gateway());
+      await closePaymentPage();
+      const formerOrders = purchase.describeOrders(gateway());
       clearPage();
-      await bought.orderAgain(gateway(), wish);
+      await purchase.orderAgain(gateway(), newOrder);
       await press(/new card|^Card|Credit or debit/, 'radio');
       await buy();
       const { address } = await openedPage();
       const paid = gateway().state.orders[address.split('/').at(-1)!]!;
-      const now = bought.describeOrders(gateway());
-      expect(Object.values(before)).not.toContain(now[paid.appointmentId]);
+      const currentOrders = purchase.describeOrders(gateway());
+      expect(Object.values(formerOrders)).not.toContain(currentOrders[paid.appointmentId]);
       await payOnPage(gateway());
-      await says(bought.paidText);
-      expect(books().charged).toEqual([paid.amount]);
+      await findText(purchase.paidText);
+      expect(getBooks().charged).toEqual([paid.amount]);
     },
   );
 
-  // Visits at home are held before, so there is nothing to order twice.
-  if (bought.payLater && bought.kind !== 'care')
-    describe('its order has arrived, but no answer comes, and its buyer changes their mind', () => {
-      const { choice, button: book } = bought.payLater!;
-      const [method, path] = bought.orderRequest;
+  // Care at home is reserved before the checkout, so it can't be ordered twice.
+  if (purchase.payLater && purchase.kind !== 'care')
+    describe('a buyer whose order got no answer chooses another way to pay', () => {
+      const { choice, button: laterButton } = purchase.payLater!;
+      const [method, path] = purchase.orderRequest;
       const card = /new card|^Card|Credit or debit/;
-      /** The network goes with the answer, so that nobody can look either. */
-      const loseAll = () => {
+      /** The server gets the order, but the app loses its answer and then the network, so that it can't check the order. */
+      const loseAnswerAndNetwork = () => {
         globalThis.fetch = async (address, init) => {
           const answer = await network(address, init);
           if (init?.method !== method || !String(address).includes(path)) return answer;
@@ -373,47 +393,47 @@ describe.each(purchaseCases)('money for a $kind', bought => {
           throw new TypeError('Network request failed');
         };
       };
-      const goOn = async (chosen: string | RegExp, button: string) => {
-        await waitFor(() => expect(books().count).toBe(1));
+      const orderAgainWith = async (choiceLabel: string | RegExp, button: string) => {
+        await waitFor(() => expect(getBooks().count).toBe(1));
         await advanceClock(3000);
         application.setOnline(true);
-        await press(chosen, 'radio');
+        await press(choiceLabel, 'radio');
         await waitFor(() => expect(screen.getByRole('button', { name: button })).toBeEnabled());
         await press(button);
         await advanceClock(5000);
       };
 
-      test('what still waits for a card is ordered anew', async () => {
-        loseAll();
+      test('an order that waits for a card payment is placed again', async () => {
+        loseAnswerAndNetwork();
         await buy();
-        await goOn(choice, book);
+        await orderAgainWith(choice, laterButton);
         await waitFor(() => expect(isPageShown()).toBe(false));
-        expect(books()).toMatchObject({ count: 1, charged: [] });
-        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+        expect(getBooks()).toMatchObject({ count: 1, charged: [] });
+        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkoutScreen);
       });
 
-      test('what is paid later opens as it stands', async () => {
+      test('an order that is paid later opens without a card payment', async () => {
         await press(choice, 'radio');
-        loseAll();
-        await press(book);
-        await goOn(card, bought.buyButton);
+        loseAnswerAndNetwork();
+        await press(laterButton);
+        await orderAgainWith(card, purchase.buyButton);
         expect(isPageShown()).toBe(false);
-        expect(books()).toMatchObject({ count: 1, charged: [] });
-        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+        expect(getBooks()).toMatchObject({ count: 1, charged: [] });
+        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkoutScreen);
       });
     });
 
-  test('the page is closed seconds before the card is charged: its buyer, who believes that nothing is paid, is told', async () => {
+  test('a buyer who closes the payment page seconds before the charge is told that the order is paid', async () => {
     await buy();
     const { address } = await openedPage();
-    await close();
+    await closePaymentPage();
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'left' }]));
     await fillIn(gateway(), address);
     await advanceClock(30_000);
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the bank refuses it while its buyer types a card number for something else: they read that afterwards', async () => {
+  test('a buyer who is typing a card number for another order is told afterwards that the bank has refused the first one', async () => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
@@ -424,31 +444,31 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     await advanceClock(60_000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('home');
     closeHostedPage();
-    await says(/didn’t go through|has been cancelled/);
-    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
+    await findText(/didn’t go through|has been cancelled/);
+    expect([getBooks().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
   /** The buyer leaves the payment page, and the answer about the payment takes a few seconds. */
   const endPageSlowly = async (card?: string) => {
-    const path = bought.statusRequest?.[1] ?? 'payment-service/v1/orders/';
+    const path = purchase.statusRequest?.[1] ?? 'payment-service/v1/orders/';
     await openedPage();
     gateway().simulatedFailures.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
     await payOnPage(gateway(), card);
   };
 
-  test('a buyer goes home before the bank refuses the card: they read that it did', async () => {
+  test('a buyer who goes home before the bank refuses the card is told about it', async () => {
     await buy();
     await endPageSlowly('4000000000000002');
     await act(() => resetToHome());
-    await says(/didn’t go through|has been cancelled/);
-    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
+    await findText(/didn’t go through|has been cancelled/);
+    expect([getBooks().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
   test.each([
-    ['at once', false],
+    ['immediately', false],
     ['after 40 seconds', true],
   ])(
-    'a buyer writes a letter while the bank agrees %s, and closes the application: the next start says that it is paid',
+    'a buyer whose bank agrees %s writes a message and closes the app: the next start shows the confirmation',
     async (_, isLate) => {
       await buy();
       const { address } = await openedPage();
@@ -459,38 +479,41 @@ describe.each(purchaseCases)('money for a $kind', bought => {
       await advanceClock(60_000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
       expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
-      await restart();
-      expect(await outcome()).toEqual(once);
+      await restartApp();
+      expect(await waitForOutcome()).toEqual(paidOnce);
     },
   );
 
-  test('its buyer has gone elsewhere before the payment page opens: none does, and they read that nothing is paid', async () => {
-    const [method, path] = bought.paymentRequest ?? bought.orderRequest;
-    const leave = () => {
+  test('a buyer who leaves before the payment page opens doesn’t see it, and is told that nothing is paid', async () => {
+    const [method, path] = purchase.paymentRequest ?? purchase.orderRequest;
+    const leaveCheckout = () => {
       globalThis.fetch = network;
       resetToHome();
       return delay(300);
     };
     let isOrdered = false;
     globalThis.fetch = async (address, init) => {
-      const isIt = init?.method === method && String(address).includes(path);
-      if (bought.paymentRequest ? isIt : isOrdered) await leave();
-      isOrdered = isIt;
+      const isMatch = init?.method === method && String(address).includes(path);
+      if (purchase.paymentRequest ? isMatch : isOrdered) await leaveCheckout();
+      isOrdered = isMatch;
       return network(address, init);
     };
     await buy();
-    await waitFor(() => expect(dialog().message).toMatch(/n’t paid yet|not paid yet|haven’t been charged/), {
-      timeout: 5000,
-    });
+    await waitFor(
+      () => expect(getDialog().message).toMatch(/n’t paid yet|not paid yet|haven’t been charged/),
+      {
+        timeout: 5000,
+      },
+    );
     expect([isPageShown(), navigationRef.getCurrentRoute()?.name]).toEqual([false, 'home']);
-    expect(books()).toEqual({ ...once, charged: [] });
+    expect(getBooks()).toEqual({ ...paidOnce, charged: [] });
   });
 
-  if (bought.payLater)
+  if (purchase.payLater)
     test.each([
       ['goes home', resetToHome, async () => {}],
       [
-        'begins a letter',
+        'starts a message',
         () => openRoute('ContactUs'),
         async () => {
           await act(() => navigationRef.goBack());
@@ -498,9 +521,9 @@ describe.each(purchaseCases)('money for a $kind', bought => {
         },
       ],
     ])(
-      'it is to be paid there, and its buyer %s while it is ordered: it stands, and says so',
-      async (_, leave, end) => {
-        const [method, path] = bought.orderRequest;
+      'a buyer who pays later and %s while the order is being placed sees the confirmation',
+      async (_, leave, returnHome) => {
+        const [method, path] = purchase.orderRequest;
         globalThis.fetch = async (address, init) => {
           if (init?.method === method && String(address).includes(path)) {
             globalThis.fetch = network;
@@ -509,28 +532,28 @@ describe.each(purchaseCases)('money for a $kind', bought => {
           }
           return network(address, init);
         };
-        await press(bought.payLater!.choice, 'radio');
-        await press(bought.payLater!.button);
-        const { resultScreens } = await purchases[bought.kind]!.loadAdapter();
+        await press(purchase.payLater!.choice, 'radio');
+        await press(purchase.payLater!.button);
+        const { resultScreens } = await purchases[purchase.kind]!.loadAdapter();
         await advanceClock(5000);
         expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
-        await end();
+        await returnHome();
         await waitFor(() => expect(resultScreens).toContain(navigationRef.getCurrentRoute()?.name), {
           timeout: 5000,
         });
-        expect(books()).toEqual({ ...once, charged: [] });
+        expect(getBooks()).toEqual({ ...paidOnce, charged: [] });
       },
     );
 
-  // Care at home lets nobody choose another time meanwhile.
-  if (bought.kind !== 'care')
-    test('its buyer writes over the same checkout when the bank agrees: they read it before they buy again', async () => {
+  // Buyers of care at home can't choose another time meanwhile.
+  if (purchase.kind !== 'care')
+    test('a buyer who writes a message over a new checkout learns of the successful payment before buying again', async () => {
       await buy();
       const { address } = await openedPage();
       await payOnPage(gateway(), '4000000000000003');
       await advanceClock(35_000);
       await act(() => resetToHome());
-      await bought.orderAgain(gateway(), 'something else');
+      await purchase.orderAgain(gateway(), 'something else');
       await act(() => openRoute('ContactUs'));
       await fillIn(gateway(), address);
       await advanceClock(120_000);
@@ -538,10 +561,10 @@ describe.each(purchaseCases)('money for a $kind', bought => {
       expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
       await act(() => navigationRef.goBack());
       await press('Leave');
-      await says(bought.paidText);
+      await findText(purchase.paidText);
     });
 
-  test('the bank refuses it while its buyer writes a letter: they read that once it is sent or given up', async () => {
+  test('a buyer who is writing a message is told about a refused payment after closing the form', async () => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
@@ -554,15 +577,15 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
     await act(() => navigationRef.goBack());
     await press('Leave');
-    await says(/didn’t go through|has been cancelled/);
+    await findText(/didn’t go through|has been cancelled/);
   });
 
-  // The shop opens its payment with the order itself: its cart is ordered anew for another card, or after a cancellation.
-  if (bought.kind !== 'order') {
-    test('a page that another phone has opened for a saved card never takes the money of a new one', async () => {
+  // The shop starts the payment together with the order, and places a new order for another card or after a cancellation.
+  if (purchase.kind !== 'order') {
+    test('a payment page that another phone has opened for a saved card is never used for a new card', async () => {
       await buy();
       const { address } = await openedPage();
-      await close();
+      await closePaymentPage();
       const { orders, savedCards } = gateway().state;
       const order = Object.values(orders).find(({ reference }) => address.includes(reference))!;
       order.card = savedCards[order.userId]![0];
@@ -572,178 +595,178 @@ describe.each(purchaseCases)('money for a $kind', bought => {
       expect((await openedPage()).address).not.toBe(address);
     });
 
-    test('the page is left, and it is called off on another phone: nobody pays for it any more', async () => {
+    test('a buyer can’t pay for an order that was cancelled on another phone', async () => {
       await buy();
       await openedPage();
-      await close();
-      bought.cancel(gateway());
+      await closePaymentPage();
+      purchase.cancel(gateway());
       clearPage();
       await buy();
-      // Money that still comes from its page would go back.
+      // If the old page still takes money, the app requests a refund.
       await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'dropped' }]));
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
-    test('the bank asks for consent, and it is called off on another phone: what is taken later goes back', async () => {
+    test('money that the bank takes after a cancellation on another phone is refunded', async () => {
       await buy();
       const { address } = await openedPage();
       gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
-      await close();
-      bought.cancel(gateway());
+      await closePaymentPage();
+      purchase.cancel(gateway());
       await buy();
       await advanceClock(3000);
       await fillIn(gateway(), address);
       await advanceClock(60_000);
-      await waitFor(() => expect(dialog().message).toMatch(/on its way back/));
-      expect(dialog().title).toBeTruthy();
-      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      await waitFor(() => expect(getDialog().message).toMatch(/on its way back/));
+      expect(getDialog().title).toBeTruthy();
+      expect(getBooks()).toMatchObject({ charged: [amount], refunded: [amount] });
     });
 
-    test('another phone pays while the page is open here: the page goes, and says so', async () => {
+    test('if another phone pays while the payment page is open, the page closes, and the confirmation opens', async () => {
       await buy();
       const { address } = await openedPage();
       const { orders } = gateway().state;
-      const own = orders[address.split('/').at(-1)!]!;
-      orders.other = { ...own, reference: 'other' };
+      const ownOrder = orders[address.split('/').at(-1)!]!;
+      orders.other = { ...ownOrder, reference: 'other' };
       await fillIn(gateway(), new URL('other', address).href);
-      bought.confirmOnOtherPhone?.(gateway(), 'other');
+      purchase.confirmOnOtherPhone?.(gateway(), 'other');
       await advanceClock(15_000);
-      expect(await outcome(bought.confirmedText)).toEqual(once);
+      expect(await waitForOutcome(purchase.confirmedText)).toEqual(paidOnce);
     });
   }
 
-  test('a card turns out to be refused while one pays by another: that payment is followed to its end', async () => {
+  test('a payment with a second card is completed while the first card turns out to be refused', async () => {
     await buy();
-    loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(purchase.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway(), '4000000000000002');
     await advanceClock(35_000);
     globalThis.fetch = network;
-    await bought.payOnOtherPhone(gateway());
+    await purchase.payOnOtherPhone(gateway());
     const { address } = await openedPage();
-    // Behind the page the first payment is still asked about.
+    // Behind the page, the app still asks for the result of the first payment.
     await advanceClock(20_000);
     await fillIn(gateway(), address);
-    await restart();
-    expect(await outcome()).toEqual(once);
+    await restartApp();
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('its first page takes the money at last, while another one is open: nothing else is charged', async () => {
+  test('if the first payment page takes the money while a second one is open, nothing else is charged', async () => {
     await buy();
     const { address } = await openedPage();
     const [first] = allOpenPayments() as [Payment];
-    const row = await purchases[bought.kind]!.loadAdapter();
+    const adapter = await purchases[purchase.kind]!.loadAdapter();
     const second = { ...first, order: { ...first.order, reference: 'second' } };
-    savePayment(row.idOf(first.thing as never), second);
+    savePayment(adapter.idOf(first.thing as never), second);
     await fillIn(gateway(), address);
-    expect(await act(() => resolvePayment(row, first as never))).toMatchObject({ end: 'paid' });
-    expect([books(), allOpenPayments()]).toEqual([once, []]);
+    expect(await act(() => resolvePayment(adapter, first as never))).toMatchObject({ end: 'paid' });
+    expect([getBooks(), allOpenPayments()]).toEqual([paidOnce, []]);
   });
 
-  test('it is paid unheard, and called off on another phone: its money goes back once', async () => {
+  test('a payment without an answer is refunded once if its order was cancelled on another phone', async () => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
-    await end();
+    await closeApp();
     const [{ thing }] = allOpenPayments() as [Payment];
-    await (await purchases[bought.kind]!.loadAdapter()).refund(thing as never);
-    await restart();
-    await says(bought.refundedText);
-    expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
+    await (await purchases[purchase.kind]!.loadAdapter()).refund(thing as never);
+    await restartApp();
+    await findText(purchase.refundedText);
+    expect(getBooks()).toEqual({ ...paidOnce, count: 0, refunded: [amount] });
     expect(allOpenPayments()).toEqual([]);
   });
 
-  test('the bank asks for consent, and the page is closed: one goes back to it', async () => {
+  test('a buyer who closes the page while the bank asks for consent returns to the same page', async () => {
     await buy();
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
-    await close();
-    await waitFor(() => expect(dialog().message).toMatch(/still waiting for you to confirm/));
+    await closePaymentPage();
+    await waitFor(() => expect(getDialog().message).toMatch(/still waiting for you to confirm/));
     clearPage();
     await buy();
     expect((await openedPage()).address).toBe(address);
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the bank asks for consent, the page is closed, and it gets it later: nobody has to come back for it', async () => {
+  test('a buyer who closes the page and gives the bank’s consent later needn’t return to it', async () => {
     await buy();
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
-    await close();
+    await closePaymentPage();
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'asking' }]));
     await fillIn(gateway(), address);
     await advanceClock(60_000);
     await waitFor(() => expect(allOpenPayments()).toEqual([]));
-    expect(books()).toEqual(once);
+    expect(getBooks()).toEqual(paidOnce);
   });
 
-  if (bought.payLater)
-    test('the bank asks for consent, and one would rather pay there: what can still be charged comes first', async () => {
+  if (purchase.payLater)
+    test('a buyer who prefers to pay later first has to complete the card payment that can still be charged', async () => {
       await buy();
       const { address } = await openedPage();
       gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
-      await close();
+      await closePaymentPage();
       clearPage();
-      await press(bought.payLater!.choice, 'radio');
+      await press(purchase.payLater!.choice, 'radio');
       store.dispatch(closeDialog());
-      await press(bought.payLater!.button);
+      await press(purchase.payLater!.button);
       expect((await openedPage()).address).toBe(address);
-      expect(dialog().message).toMatch(/still waiting for you to confirm/);
+      expect(getDialog().message).toMatch(/still waiting for you to confirm/);
       await payOnPage(gateway());
-      expect(await outcome()).toEqual(once);
+      expect(await waitForOutcome()).toEqual(paidOnce);
     });
 
-  const { detailsPage } = bought;
+  const { detailsPage } = purchase;
   if (detailsPage)
-    test('while the bank looks at its payment its page says so, and asks for no other', async () => {
+    test('while the bank checks a payment, the order’s page says so, and offers no other payment', async () => {
       await buy();
       await payOnPage(gateway(), '4000000000000003');
       await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]), {
         timeout: 60_000,
       });
-      const { idOf } = await purchases[bought.kind]!.loadAdapter();
+      const { idOf } = await purchases[purchase.kind]!.loadAdapter();
       const id = idOf(allOpenPayments()[0]!.thing as never);
       await screen.unmount();
       clearPage();
-      await renderScreens([...bought.screens, ...(detailsPage.screens ?? [])]);
+      await renderScreens([...purchase.screens, ...(detailsPage.screens ?? [])]);
       await act(() => openRoute(detailsPage.name, detailsPage.params(id)));
-      await says(/^We’re checking your payment/);
+      await findText(/^We’re checking your payment/);
       expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
 
-      bought.cancel(gateway());
-      await act(() => openRoute(bought.screens[0]!.name as RouteName));
+      purchase.cancel(gateway());
+      await act(() => openRoute(purchase.screens[0]!.name as RouteName));
       await act(() => openRoute(detailsPage.name, detailsPage.params(id)));
-      await says(/If your bank takes the money, we’ll ask for it back/);
+      await findText(/If your bank takes the money, we’ll ask for it back/);
     });
 
-  test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {
+  test('if the service doesn’t know the payment, the buyer is told, and nothing is cancelled or charged', async () => {
     await buy();
     const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };
-    const [, path] = bought.statusRequest ?? ['GET', 'payment-service/v1/orders/'];
+    const [, path] = purchase.statusRequest ?? ['GET', 'payment-service/v1/orders/'];
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address, '4000000000000003');
     gateway().simulatedFailures.push({ path, ...refusal });
     await act(() => onVisit(next));
-    await waitFor(() => expect(dialog().message).toMatch(/find this payment/));
-    expect([books(), allOpenPayments()]).toEqual([{ ...once, charged: [] }, []]);
+    await waitFor(() => expect(getDialog().message).toMatch(/find this payment/));
+    expect([getBooks(), allOpenPayments()]).toEqual([{ ...paidOnce, charged: [] }, []]);
   });
 
-  test('a refused card charges nothing', async () => {
+  test('a refused card isn’t charged', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000002');
-    await says(/didn’t go through/);
-    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
+    await findText(/didn’t go through/);
+    expect([getBooks().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
-  test('while the bank looks at a payment, there is no other', async () => {
+  test('while the bank checks a payment, the buyer can’t start another one', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000003');
     await advanceClock(35_000);
-    await waitFor(() => expect(screen.queryByRole('button', { name: bought.buyButton })).toBeNull());
+    await waitFor(() => expect(screen.queryByRole('button', { name: purchase.buyButton })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
-    expect(books().charged).toEqual([]);
+    expect(getBooks().charged).toEqual([]);
   });
 
-  test('the bank agrees after a while: the thing is there, and nobody has to come back for it', async () => {
+  test('an order whose bank agrees later is confirmed without the buyer', async () => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
@@ -751,28 +774,28 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
     await fillIn(gateway(), address);
     await advanceClock(60_000);
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the bank refuses a payment after a while: the next start says so', async () => {
+  test('a buyer whose bank refuses the payment later is told at the next start', async () => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
     await advanceClock(35_000);
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
-    await restart();
-    // What can’t stand without its money is called off by then.
-    await says(/didn’t go through|has been cancelled/);
-    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
+    await restartApp();
+    // By then an order that isn't valid without its payment is cancelled.
+    await findText(/didn’t go through|has been cancelled/);
+    expect([getBooks().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
-  test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {
+  test('if the session ends on the payment page, only the buyer learns of the payment, and not the next patient', async () => {
     await buy();
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address);
     await logoutProcess();
-    // Nothing of the former patient lies under the sign-in.
+    // Close all screens of the former patient below the sign-in.
     await act(() => resetToHome());
     await signIn(MARIAM);
     await act(() => onVisit(next));
@@ -783,41 +806,41 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     await logoutProcess();
     await signIn(KHALID);
     await act(() => resumeOpenPayments());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('it is called off, and the bank takes the money afterwards: the next start gives it back, once', async () => {
+  test('money that the bank takes after a cancellation is refunded once, at the next start', async () => {
     await buy();
     const { address } = await openedPage();
-    await close();
-    bought.cancel(gateway());
+    await closePaymentPage();
+    purchase.cancel(gateway());
     await fillIn(gateway(), address);
-    await restart();
-    await says(bought.refundedText);
-    expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
+    await restartApp();
+    await findText(purchase.refundedText);
+    expect(getBooks()).toEqual({ ...paidOnce, count: 0, refunded: [amount] });
     expect(allOpenPayments()).toEqual([]);
   });
 
-  test('the network goes right after it is ordered: nothing is unknown yet, and the next press pays', async () => {
-    const [method, path] = bought.orderRequest;
+  test('a buyer whose network is lost right after the order pays with the next press', async () => {
+    const [method, path] = purchase.orderRequest;
     globalThis.fetch = async (address, init) => {
       const answer = await network(address, init);
       if (init?.method === method && String(address).includes(path)) application.setOnline(false);
       return answer;
     };
     await buy();
-    await waitFor(() => expect(books().count).toBe(1));
+    await waitFor(() => expect(getBooks().count).toBe(1));
     await advanceClock(3000);
     globalThis.fetch = network;
     application.setOnline(true);
-    expect(dialog().message ?? '').not.toMatch(/Please don’t pay/);
+    expect(getDialog().message ?? '').not.toMatch(/Please don’t pay/);
     while (screen.queryByText('Try again')) await press('Try again');
     await buy();
     await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  test('the page says that it is paid, and the application is closed before its service knows', async () => {
+  test('a successful payment is confirmed even if the app is closed before the service knows of it', async () => {
     await buy();
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address);
@@ -825,94 +848,94 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     order.state = 'STARTED';
     await act(() => onVisit(next));
     await advanceClock(1000);
-    await restart();
+    await restartApp();
     await advanceClock(35_000);
     order.state = 'CAPTURED';
     await advanceClock(60_000);
-    expect(await outcome()).toEqual(once);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  if (bought.confirmationRequest)
-    test('what is paid stays so on its page, though nobody can be asked for it any more', async () => {
+  if (purchase.confirmationRequest)
+    test('a paid order stays paid on its page, even if no service answers any more', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirmationRequest!, Infinity);
+      loseResponses(...purchase.confirmationRequest!, Infinity);
       await payOnPage(gateway());
-      await says(bought.paidText);
-      loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
+      await findText(purchase.paidText);
+      loseResponses(...(purchase.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
       await advanceClock(120_000);
-      await says(bought.paidText);
+      await findText(purchase.paidText);
       globalThis.fetch = network;
-      expect(await outcome()).toEqual(once);
+      expect(await waitForOutcome()).toEqual(paidOnce);
     });
 
-  if (bought.confirmationRequest)
-    test('another patient is chosen while it is confirmed: it is confirmed all the same', async () => {
-      const [method, path] = bought.confirmationRequest!;
+  if (purchase.confirmationRequest)
+    test('a payment is confirmed even if the user switches to another patient meanwhile', async () => {
+      const [method, path] = purchase.confirmationRequest!;
       await buy();
       await openedPage();
-      let isChosen = false;
+      let isOtherPatientActive = false;
       globalThis.fetch = async (address, init) => {
         const isConfirmed = (init?.method ?? 'GET') === method && String(address).includes(path);
-        if (!isChosen && isConfirmed && books().charged?.length) {
-          isChosen = true;
+        if (!isOtherPatientActive && isConfirmed && getBooks().charged?.length) {
+          isOtherPatientActive = true;
           const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
-          const other = userProfileList.find(({ resource }) => resource.id !== userId)!.resource;
-          changeLoggedInUser(userId, { selectedUser: toSelectedUser(other) });
+          const otherPatient = userProfileList.find(({ resource }) => resource.id !== userId)!.resource;
+          changeLoggedInUser(userId, { selectedUser: toSelectedUser(otherPatient) });
           throw new TypeError('Network request failed');
         }
         return network(address, init);
       };
       await payOnPage(gateway());
       await advanceClock(60_000);
-      expect(isChosen).toBe(true);
+      expect(isOtherPatientActive).toBe(true);
       await waitFor(() => expect(allOpenPayments()).toEqual([]));
-      expect(books()).toEqual(once);
+      expect(getBooks()).toEqual(paidOnce);
     });
 
   if (takeover)
-    test('the application is closed on the payment page, and it is gone: one reads that once', async () => {
+    test('a buyer who has closed the app on the payment page is told only once that the offer is gone', async () => {
       await buy();
       await openedPage();
       takeover.giveToOther(gateway());
-      await restart();
+      await restartApp();
       await advanceClock(60_000);
-      await restart();
+      await restartApp();
       await advanceClock(5000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('home');
-      expect(books().charged).toEqual([]);
+      expect(getBooks().charged).toEqual([]);
     });
 
-  if (bought.confirmationRequest)
-    test('it is paid, and the application is closed before it is confirmed: the next start sees to that', async () => {
+  if (purchase.confirmationRequest)
+    test('a paid order whose confirmation was interrupted is confirmed at the next start', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirmationRequest!, Infinity, 503);
+      loseResponses(...purchase.confirmationRequest!, Infinity, 503);
       await payOnPage(gateway());
-      await says(bought.paidText);
-      await end();
+      await findText(purchase.paidText);
+      await closeApp();
       globalThis.fetch = network;
-      await restart();
+      await restartApp();
       await advanceClock(30_000);
       await waitFor(() => expect(allOpenPayments()).toEqual([]));
-      expect(books()).toEqual(once);
+      expect(getBooks()).toEqual(paidOnce);
     });
 
   if (takeover)
-    test('the answer to the question for one’s money is lost: it goes back once', async () => {
+    test('a buyer whose refund request got no answer gets the money back once', async () => {
       await buy();
       await openedPage();
       takeover.giveToOther(gateway());
       await payOnPage(gateway());
-      await says(takeover.lostText);
+      await findText(takeover.lostText);
       globalThis.fetch = async (address, init) => {
         const answer = await network(address, init);
         const isLost = String(address).includes(takeover.refundPath) && (init?.method ?? 'GET') !== 'GET';
         return isLost ? Response.json({}, { status: 502 }) : answer;
       };
       await press(takeover.refundButton);
-      await says(bought.refundedText);
-      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      await findText(purchase.refundedText);
+      expect(getBooks()).toMatchObject({ charged: [amount], refunded: [amount] });
       expect(allOpenPayments()).toEqual([]);
     });
 });

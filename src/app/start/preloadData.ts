@@ -1,9 +1,9 @@
 import { persistor } from '@/base/store/handle';
 
-const LIMIT_MS = 1000;
+const TIMEOUT_MS = 1000;
 
-/** Resolves once the stored state is restored. `isInTime` is false when the start has to go on without it. */
-export const restored = (limitMs = Infinity) =>
+/** Resolves once the stored state is restored, or after `limitMs` with `isInTime` false. */
+export const waitForStoredState = (limitMs = Infinity) =>
   new Promise<boolean>(resolve => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const end = (isInTime: boolean) => {
@@ -16,5 +16,5 @@ export const restored = (limitMs = Infinity) =>
     if (persistor.getState().bootstrapped) end(true);
   });
 
-/** Waits for the restored state, but never longer than a second, and never fails. */
-export const preloadData = () => restored(LIMIT_MS);
+/** Waits for the stored state, but only for a second, and never fails. */
+export const preloadData = () => waitForStoredState(TIMEOUT_MS);

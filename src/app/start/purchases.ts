@@ -1,26 +1,27 @@
 import type { PurchaseModule } from '@/features/payment/shared/purchases';
-import { textsOf } from './texts/features';
+import { getTextBundles } from './texts/features';
 
-/** Each kind of thing that can be bought, by the name under which devices keep its payments. */
+/** Each kind of order that can be paid, by the name under which devices store its payments. */
 export const purchases: Record<string, PurchaseModule> = {
   visit: {
-    texts: textsOf('purchase:visit'),
+    texts: getTextBundles('purchase:visit'),
     loadAdapter: async () => (await import('@/features/booking/checkout/logic/visitAdapter')).visitAdapter,
   },
   package: {
-    texts: textsOf('purchase:package'),
-    loadAdapter: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
+    texts: getTextBundles('purchase:package'),
+    loadAdapter: async () => (await import('@/features/packages/checkout/logic/clinicPackageAdapter')).clinicPackageAdapter,
   },
   partnerPackage: {
-    texts: textsOf('purchase:partnerPackage'),
-    loadAdapter: async () => (await import('@/features/packages/partners/logic/partnerPackages')).partnerPackages,
+    texts: getTextBundles('purchase:partnerPackage'),
+    loadAdapter: async () =>
+      (await import('@/features/packages/partners/logic/partnerPackageAdapter')).partnerPackageAdapter,
   },
   order: {
-    texts: textsOf('purchase:order'),
+    texts: getTextBundles('purchase:order'),
     loadAdapter: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
   },
   care: {
-    texts: textsOf('purchase:care'),
+    texts: getTextBundles('purchase:care'),
     loadAdapter: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,
   },
 };

@@ -14,9 +14,9 @@ jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymen
 
 const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 const KHALID = '501000007';
-const patience = { timeout: 5000 };
+const timeoutOption = { timeout: 5000 };
 
-/** What isn't on the screen yet is drawn when somebody scrolls there. */
+/** Content further down is rendered only after the user scrolls there. */
 async function scrollDown() {
   let view = screen.getByRole('link', { name: 'Our clinics' });
   while (view.type !== 'RCTScrollView') view = view.parent!;
@@ -28,7 +28,7 @@ async function scrollDown() {
   });
 }
 const pressFirst = async (role: string, name: RegExp) =>
-  userEvent.press((await screen.findAllByRole(role, { name }, patience))[0]!);
+  userEvent.press((await screen.findAllByRole(role, { name }, timeoutOption))[0]!);
 
 // Khalid's insurer pays for the visit, and he pays his share.
 const doctor = { doctor_name: 'Dr. Samir Toukan', speciality: 'Cardiology' };
@@ -85,14 +85,14 @@ const expected: [event: string, fields: object][] = [
   ],
 ];
 
-test('the reports tell the way from the home to a paid visit', async () => {
+test('the analytics events describe each step from the home page to a paid visit', async () => {
   const { gateway } = await startApplication();
   chooseMarket();
   await startRun();
   await advanceClock(3000);
   await signIn(KHALID);
   await advanceClock(1000);
-  await waitFor(() => expect(currentRouteName()).toBe('home'), patience);
+  await waitFor(() => expect(currentRouteName()).toBe('home'), timeoutOption);
   forgetRecordedEvents();
 
   await scrollDown();
@@ -103,10 +103,10 @@ test('the reports tell the way from the home to a paid visit', async () => {
   await press('Pay by new card', 'radio');
   await press('Book appointment');
   await payOnPage(gateway);
-  await screen.findByText('Your appointment is confirmed', {}, patience);
-  // The products below are reported once somebody sees them.
+  await screen.findByText('Your appointment is confirmed', {}, timeoutOption);
+  // Products are reported as soon as they are visible.
   measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
   await advanceClock(4500);
-  const sent = recordedEvents('appAnalytics').filter(({ operation }) => operation === 'logEvent');
-  expect(sent.map(({ given }) => given)).toMatchObject(expected);
+  const reported = recordedEvents('appAnalytics').filter(({ operation }) => operation === 'logEvent');
+  expect(reported.map(({ given }) => given)).toMatchObject(expected);
 });

@@ -34,21 +34,24 @@ jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').sto
 const [KHALID, MARIAM] = ['501000007', '501000000'];
 /** Khalid's daughter. */
 const LATIFA = '9715010000073';
-const patience = { timeout: 5000 };
-const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), patience);
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const holds = (text: string) => screen.findByDisplayValue(text, {}, patience);
-const isChosen = async (name: string | RegExp, role = 'radio') =>
-  expect(await screen.findByRole(role, { name, checked: true }, patience)).toBeOnTheScreen();
+const timeoutOption = { timeout: 5000 };
+const expectScreen = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), timeoutOption);
+const findText = (text: string | RegExp) => screen.findByText(text, {}, timeoutOption);
+const findInput = (text: string) => screen.findByDisplayValue(text, {}, timeoutOption);
+const expectSelected = async (name: string | RegExp, role = 'radio') =>
+  expect(await screen.findByRole(role, { name, checked: true }, timeoutOption)).toBeOnTheScreen();
 
-const canOrder = () =>
-  waitFor(() => expect(screen.getByRole('button', { name: 'Place order' })).toBeEnabled(), patience);
-const pages = (count: number) =>
-  waitFor(() => expect(screen.getAllByRole('button', { name: /^Delete/ })).toHaveLength(count), patience);
+const expectOrderButton = () =>
+  waitFor(() => expect(screen.getByRole('button', { name: 'Place order' })).toBeEnabled(), timeoutOption);
+const expectPageCount = (count: number) =>
+  waitFor(
+    () => expect(screen.getAllByRole('button', { name: /^Delete/ })).toHaveLength(count),
+    timeoutOption,
+  );
 
-async function open(name: RouteName, params?: object) {
+async function openAndWait(name: RouteName, params?: object) {
   openRoute(name, params);
-  await arrives(name);
+  await expectScreen(name);
 }
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -64,46 +67,46 @@ beforeEach(async () => {
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   await logoutProcess();
   await startRun();
-  // Screens change when an answer comes, not when a test does something.
+  // Screens change when an answer arrives, not when the test acts.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   await advanceClock(3000);
-  await arrives('home');
+  await expectScreen('home');
 });
 
-interface End {
-  /** The request that is refused, and who asks for it. */
+interface FailingRequest {
+  /** The path of the request that gets the answer 401, and a function that sends it. */
   path: string;
   by: () => unknown;
 }
-const anyRequest: End = {
+const anyRequest: FailingRequest = {
   path: 'checkEmail',
   by: () => void sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
 };
 
-/** The server no longer knows the session. */
-async function endSession({ path, by }: End = anyRequest) {
+/** The server no longer accepts the session. */
+async function endSession({ path, by: send }: FailingRequest = anyRequest) {
   const { gateway } = application;
   gateway.state.sessions = {};
   gateway.simulatedFailures = [{ path, mode: 'fail', status: 401, times: 1, ms: 0 }];
-  await by();
-  await arrives('LoginScreen');
+  await send();
+  await expectScreen('LoginScreen');
   await advanceClock(1000);
 }
 
 interface Case {
   who?: string;
-  /** Something that takes a while to do. */
+  /** Input that takes some time. */
   work: () => Promise<unknown>;
-  /** What meets the end of the session, if it matters. */
-  end?: End;
-  /** All of it is still there. */
+  /** The request that is refused because the session has ended, if it matters which one. */
+  end?: FailingRequest;
+  /** Checks that all input is still there. */
   see: () => Promise<unknown>;
 }
 
 const cases: Record<string, Case> = {
   'a review': {
     async work() {
-      await open('AddEditReviewScreen', {
+      await openAndWait('AddEditReviewScreen', {
         productData: { sku: '33211', name: 'A' },
         response: { bought: true },
       });
@@ -111,13 +114,13 @@ const cases: Record<string, Case> = {
       await type('Title', 'Light and dry');
     },
     async see() {
-      await holds('Light and dry');
-      await isChosen('4 stars');
+      await findInput('Light and dry');
+      await expectSelected('4 stars');
     },
   },
-  'what goes back, and why': {
+  'the return of an order': {
     async work() {
-      await open('MyOrderDetails', { order_id: '700100' });
+      await openAndWait('MyOrderDetails', { order_id: '700100' });
       await press('Return products');
       await press('All products', 'checkbox');
       await press('Choose a reason');
@@ -126,20 +129,20 @@ const cases: Record<string, Case> = {
     },
     end: { path: 'v2/returns', by: () => press('Return 1 product') },
     async see() {
-      await isChosen(/^All products/, 'checkbox');
-      await says('The item is damaged');
+      await expectSelected(/^All products/, 'checkbox');
+      await findText('The item is damaged');
     },
   },
-  'a reading of the daughter': {
+  'a health reading of his daughter': {
     async work() {
       const { userProfileList } = store.getState().userReducer.loggedInUser;
       switchPatient(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
-      await open('GlucoseDetails');
+      await openAndWait('GlucoseDetails');
       await press('Add: Fasting blood sugar');
       await type('Fasting blood sugar (mg/dL)', '114');
     },
     async see() {
-      await holds('114');
+      await findInput('114');
       expect(activePatientId(store.getState())).toBe(LATIFA);
       expect(nextBookingPatientId(store.getState())).toBe(LATIFA);
     },
@@ -147,80 +150,80 @@ const cases: Record<string, Case> = {
   feedback: {
     who: MARIAM,
     async work() {
-      await open('CareFeedback', { bookingId: 'HC700004' });
-      const stars = await screen.findAllByRole('radio', { name: '4 stars' }, patience);
+      await openAndWait('CareFeedback', { bookingId: 'HC700004' });
+      const stars = await screen.findAllByRole('radio', { name: '4 stars' }, timeoutOption);
       await fireEvent.press(stars[0]!);
     },
-    see: () => isChosen('4 stars'),
+    see: () => expectSelected('4 stars'),
   },
-  'the time that is left until the doctor calls': {
+  'the remaining time until the doctor calls': {
     async work() {
-      await open('OnboardingWizardAT', { timerInput: '20m 00s' });
-      await says('20:00');
+      await openAndWait('OnboardingWizardAT', { timerInput: '20m 00s' });
+      await findText('20:00');
       await advanceClock(60_000);
     },
-    see: () => says(/^1[78]:/),
+    see: () => findText(/^1[78]:/),
   },
-  'whom a nurse is to visit': {
+  'the patient of a home visit': {
     async work() {
-      await open('HCCart');
-      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
+      await openAndWait('HCCart');
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
     },
-    see: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), patience),
+    see: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
   },
-  'for whom a package is, where, and when': {
+  'the patient, clinic and time of a package': {
     async work() {
-      await open('PackageDetail', { id: '501' });
+      await openAndWait('PackageDetail', { id: '501' });
       await press('Book package');
-      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
       await press(/^8:00 AM/, 'radio');
     },
     async see() {
-      await says(/Latifa/);
-      await isChosen(/^8:00 AM/);
+      await findText(/Latifa/);
+      await expectSelected(/^8:00 AM/);
     },
   },
-  'an order at its last step': {
+  'the last step of a checkout': {
     async work() {
       await addToCart('21311');
-      await open('EPharmacyCheckout');
+      await openAndWait('EPharmacyCheckout');
       await press(/^Cash on delivery/, 'radio');
-      await canOrder();
+      await expectOrderButton();
     },
     end: { path: '/order', by: () => press('Place order') },
     async see() {
-      await isChosen(/^Cash on delivery/);
-      await canOrder();
+      await expectSelected(/^Cash on delivery/);
+      await expectOrderButton();
     },
   },
   'the pages of a prescription': {
     async work() {
-      await open('UploadRx');
+      await openAndWait('UploadRx');
       await advanceClock(1000);
       await addPhoto('Add prescription', 'emirates-id-front');
-      await pages(1);
+      await expectPageCount(1);
       await advanceClock(1000);
     },
     end: { path: 'v1/documents', by: () => addPhoto('Add prescription', 'emirates-id-back') },
     async see() {
-      await pages(1);
+      await expectPageCount(1);
       await press('1 isn’t uploaded yet. Try again');
-      await pages(2);
+      await expectPageCount(2);
     },
   },
 };
 
 test.each(Object.entries(cases))(
-  'whose session ends comes back to %s',
+  'a patient whose session ends returns to %s after signing in',
   async (_, { who = KHALID, work, end, see }) => {
     await signIn(who);
     await work();
     const page = currentRouteName()!;
     await endSession(end);
     await signIn(who);
-    await arrives(page);
+    await expectScreen(page);
     await see();
     expect(currentRouteName()).toBe(page);
   },
@@ -228,12 +231,12 @@ test.each(Object.entries(cases))(
 
 const { work, see } = cases['a review']!;
 
-test('nobody else gets there, and its person still does when the phone has closed the application', async () => {
+test('another patient doesn’t get the input, but its own patient does, even after the phone has closed the app', async () => {
   await signIn(KHALID);
   await work();
   await endSession();
   await signIn(MARIAM);
-  await arrives('home');
+  await expectScreen('home');
   expect(screen.queryByDisplayValue('Light and dry')).toBeNull();
   await logoutProcess();
   await persistor.flush();
@@ -242,34 +245,34 @@ test('nobody else gets there, and its person still does when the phone has close
   startStore();
   await startRun();
   await advanceClock(3000);
-  await open('LoginSSO');
+  await openAndWait('LoginSSO');
   await signIn(KHALID);
-  await arrives('AddEditReviewScreen');
+  await expectScreen('AddEditReviewScreen');
   await see();
 });
 
-test('what somebody signs in for now counts more', async () => {
+test('the page for which a patient signs in opens before the page from the expired session', async () => {
   await signIn(KHALID);
   await work();
   await endSession();
   await press('Close');
-  await arrives('home');
+  await expectScreen('home');
   store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
-  await open('LoginSSO');
+  await openAndWait('LoginSSO');
   await signIn(KHALID);
   await advanceClock(2000);
   expect(currentRouteName()).toBe('MyInsurance');
 });
 
-test('a payment during which the session ended is settled, and its buyer reads so', async () => {
+test('a payment that was open when the session ended is completed, and the buyer sees the confirmation', async () => {
   const { gateway } = application;
   await signIn(KHALID);
   await addToCart('21311');
   openRoute('TabBar', { screen: 'Cart' });
-  await arrives('Cart');
-  await open('EPharmacyCheckout');
+  await expectScreen('Cart');
+  await openAndWait('EPharmacyCheckout');
   await press(/Credit or debit card/, 'radio');
-  await canOrder();
+  await expectOrderButton();
   await press('Place order');
   const { address } = await openedPage();
   await fillIn(gateway, address);
@@ -277,7 +280,7 @@ test('a payment during which the session ended is settled, and its buyer reads s
   const stop = afterSignIn(() => void resumeOpenPayments());
   await signIn(KHALID);
   stop();
-  await arrives('OrderPlaced');
-  await says('Thank you for your order');
+  await expectScreen('OrderPlaced');
+  await findText('Thank you for your order');
   expect(allOpenPayments()).toEqual([]);
 });

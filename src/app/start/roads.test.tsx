@@ -8,7 +8,7 @@ import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
 
-// What stands on the pages is known from the answers, so nobody draws it.
+// The links on the pages are taken from the answers, so the pages needn’t be rendered.
 jest.mock('@/features/content/components/CMSContentRenderer', () => ({ CMSContentRenderer: () => null }));
 jest.mock('@/platform/documentViews', () => ({
   PdfView: () => null,
@@ -19,8 +19,8 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-/** Every kind of link that comes from outside, and the screen that it leads to. */
-const roads = {
+/** Every kind of link from outside, and the screen that it opens. */
+const screensByLink = {
   'core/home': 'home',
   'core/myProfile': 'ProfileDetails',
   'core/lp/check-ups': 'DynamicLandingPageContainer',
@@ -110,7 +110,7 @@ const markets = {
     order: '700102',
     care: 'HC700005',
     package: 'PB800005',
-    // He has told nothing yet.
+    // He has entered no health data yet.
     health: 'HealthProfileLandingPage',
   },
   SA: {
@@ -126,28 +126,30 @@ const markets = {
   },
 } as const;
 
-const failure = /We couldn’t load this|Something went wrong|We can’t show/;
+const errorText = /We couldn’t load this|Something went wrong|We can’t show/;
 
 test.each(['AE', 'SA'] as const)(
-  'every link leads to its screen, and a guest who has to sign in for it gets there: %s',
+  'every link opens its screen, if necessary after a guest has signed in: %s',
   async market => {
     const {
       person: [mobile, code],
       ...ids
     } = markets[market];
-    const fill = (text: string) => text.replace(/\{(\w+)\}/, (_, name) => ids[name as keyof typeof ids]);
-    const wanted = new Map(Object.entries(roads).map(road => road.map(fill) as [string, string]));
+    const insertIds = (text: string) => text.replace(/\{(\w+)\}/, (_, name) => ids[name as keyof typeof ids]);
+    const expectedScreens = new Map(
+      Object.entries(screensByLink).map(entry => entry.map(insertIds) as [string, string]),
+    );
 
-    const unanswered: string[] = [];
-    await startApplication({ log: line => void (/SMS|E-mail/.test(line) || unanswered.push(line)) });
+    const failedRequests: string[] = [];
+    await startApplication({ log: line => void (/SMS|E-mail/.test(line) || failedRequests.push(line)) });
     chooseMarket(market);
-    // What can be pressed on a page has come with its answers.
-    const ask = globalThis.fetch;
-    const pressed = new Set<string>();
+    // All links that users can press are in the answers of the server.
+    const originalFetch = globalThis.fetch;
+    const linksInAnswers = new Set<string>();
     globalThis.fetch = async (...request) => {
-      const answer = await ask(...request);
+      const answer = await originalFetch(...request);
       const text = await answer.clone().text();
-      for (const [, link] of text.matchAll(/onevelmo:\/\/([^"'\\]+)/g)) pressed.add(link!);
+      for (const [, link] of text.matchAll(/onevelmo:\/\/([^"'\\]+)/g)) linksInAnswers.add(link!);
       return answer;
     };
     await startRun();
@@ -155,9 +157,9 @@ test.each(['AE', 'SA'] as const)(
     await advanceClock(3000);
 
     const faults: string[] = [];
-    /** Follows a link, and says where it ends. */
+    /** Opens a link, and returns the name of the screen that is visible then. */
     async function follow(path: string) {
-      unanswered.length = 0;
+      failedRequests.length = 0;
       const link = `onevelmo://${path}`;
       await settleWithClock(
         DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link }),
@@ -166,21 +168,21 @@ test.each(['AE', 'SA'] as const)(
       return currentRouteName();
     }
     async function check(path: string, end = currentRouteName()) {
-      const screenWanted = wanted.get(path);
-      const isRight = screenWanted ? end === screenWanted : end !== 'home';
+      const expectedScreen = expectedScreens.get(path);
+      const isRight = expectedScreen ? end === expectedScreen : end !== 'home';
       if (!isRight) faults.push(`${path} ends at ${end}`);
-      // The leaflet's address comes from the flag service, which no test asks.
-      if (end !== 'LeafLedWebView' && screen.queryAllByText(failure).length)
+      // The address of the leaflet is in a feature flag that tests don’t have.
+      if (end !== 'LeafLedWebView' && screen.queryAllByText(errorText).length)
         faults.push(`${path}: ${end} fails`);
-      faults.push(...unanswered.map(address => `${path}: ${address}`));
+      faults.push(...failedRequests.map(address => `${path}: ${address}`));
       await act(resetToHome);
       await advanceClock(50);
     }
 
-    const forMembers = new Set<string>();
-    for (const path of wanted.keys()) {
+    const linksWithSignIn = new Set<string>();
+    for (const path of expectedScreens.keys()) {
       if ((await follow(path)) === 'LoginScreen') {
-        forMembers.add(path);
+        linksWithSignIn.add(path);
         await signIn(mobile, code);
         await advanceClock(1000);
         await check(path);
@@ -191,9 +193,10 @@ test.each(['AE', 'SA'] as const)(
     await advanceClock(1000);
     await act(() => navigationRef.navigate('Notification'));
     await advanceClock(1000);
-    // The set grows with each page that is opened.
-    for (const path of wanted.keys()) if (!forMembers.has(path)) await check(path, await follow(path));
-    for (const path of pressed) if (!wanted.has(path)) await check(path, await follow(path));
+    // Each page that is opened adds links to the set.
+    for (const path of expectedScreens.keys())
+      if (!linksWithSignIn.has(path)) await check(path, await follow(path));
+    for (const path of linksInAnswers) if (!expectedScreens.has(path)) await check(path, await follow(path));
     expect(faults).toEqual([]);
   },
   600_000,

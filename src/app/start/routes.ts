@@ -38,7 +38,7 @@ import { helpScreens } from '@/features/account/help/routes';
 import { notificationSetting } from '@/features/account/settings/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
-import { withTexts } from './texts/features';
+import { addTextBundles } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -48,7 +48,7 @@ declare module '@/base/navigation/routes' {
 }
 
 /** All routes of the root navigation, the first screen first. A feature adds the screens of its `routes.ts`. */
-export const screens = withTexts([
+export const screens = addTextBundles([
   {
     name: 'Splash',
     component: Splash,
@@ -93,9 +93,9 @@ export const screens = withTexts([
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,
-  // The home tab has it too. This one opens over the pages of the other tabs.
+  // This page is in the home tab, too. Here it opens over the pages of the other tabs.
   landingPage,
-  // Their tabs have these two as well.
+  // These two are in tabs as well.
   recordsPage,
   careFailedScreen,
   ...(isProductionBuild() ? [] : testBuildRoutes),

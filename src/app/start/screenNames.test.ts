@@ -4,12 +4,12 @@ import { whatLeaves } from '@/platform/analytics/mayLeave';
 import { screens } from './routes';
 import { tabs } from './tabs';
 
-test('each screen leaves the device with the names that its route declares', () => {
+test('the report of each screen view contains the names that its route declares', () => {
   createStack(screens);
   const views = [...screens, ...tabs.flatMap(tab => tab.screens)].map(({ initialParams }) => {
     const { screen_name, page_type, pellio_category } = (initialParams ?? {}) as ScreenViewParams;
     return JSON.parse(JSON.stringify({ screen_name, page_type, pellio_category }));
   });
-  const left = views.map(view => whatLeaves('appAnalytics', 'logEvent', ['screen_view', view])![1]);
-  expect(left).toEqual(views);
+  const reportedViews = views.map(view => whatLeaves('appAnalytics', 'logEvent', ['screen_view', view])![1]);
+  expect(reportedViews).toEqual(views);
 });

@@ -13,13 +13,13 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const follow = (link: string) =>
+const openLink = (link: string) =>
   act(async () =>
     DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link: `pellio://${link}` }),
   );
-const systemSays = (state: string) =>
+const changeAppState = (state: string) =>
   act(async () =>
-    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never)),
+    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, onChange]) => onChange(state as never)),
   );
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -36,24 +36,24 @@ beforeEach(async () => {
   await advanceClock(1000);
 });
 
-/** How somebody comes back to the page that stands open. `link` leads there. */
-const ways: Record<string, (link: string) => Promise<unknown>> = {
+/** How a user returns to the page that is open already. `link` leads to it. */
+const waysToReturn: Record<string, (link: string) => Promise<unknown>> = {
   async 'from another page'() {
     await act(async () => navigationRef.navigate('ContactUs'));
     await advanceClock(500);
     await act(async () => navigationRef.goBack());
   },
-  async 'from another application'() {
-    await systemSays('background');
-    await systemSays('active');
+  async 'from another app'() {
+    await changeAppState('background');
+    await changeAppState('active');
   },
-  'by the message about it': follow,
+  'through a push message': openLink,
 };
 
 interface Page {
   link: string;
   says: RegExp;
-  /** What becomes of it meanwhile, and what the page says then. */
+  /** Changes the data on the server. */
   change: () => unknown;
   saysNow: RegExp;
 }
@@ -68,7 +68,7 @@ const pages: Record<string, Page> = {
       ),
     saysNow: /^Paracetamol 250 mg/,
   },
-  'a visit that was moved': {
+  'the new time of a visit': {
     link: 'doctor-consultation/appointments/detail/400002',
     says: /^Saturday, 17 January/,
     change: () =>
@@ -77,7 +77,7 @@ const pages: Record<string, Page> = {
       }),
     saysNow: /^Sunday, 18 January/,
   },
-  'an order that has arrived': {
+  'the new state of an order': {
     link: 'online-pharmacy/myorders/700100',
     says: /^On its way/,
     change: () => (application.gateway.state.orderSteps['700100'] = 4),
@@ -85,17 +85,17 @@ const pages: Record<string, Page> = {
   },
 };
 
-test.each(Object.keys(ways).flatMap(way => Object.keys(pages).map(page => [way, page] as const)))(
-  'somebody comes back %s, and reads of %s',
+test.each(Object.keys(waysToReturn).flatMap(way => Object.keys(pages).map(page => [way, page] as const)))(
+  'a user who returns %s sees %s',
   async (way, name) => {
     const { fetch } = globalThis;
     application.gateway.state.orderSteps['700100'] = 2;
     const { link, says, change, saysNow } = pages[name]!;
-    await follow(link);
+    await openLink(link);
     await waitFor(() => expect(screen.getAllByText(says).length).toBeGreaterThan(0), { timeout: 5000 });
     const page = currentRouteName();
     change();
-    await ways[way]!(link);
+    await waysToReturn[way]!(link);
     await waitFor(() => expect(screen.getAllByText(saysNow).length).toBeGreaterThan(0), { timeout: 5000 });
     expect([currentRouteName(), screen.queryByText(says)]).toEqual([page, null]);
     globalThis.fetch = fetch;

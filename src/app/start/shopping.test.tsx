@@ -18,99 +18,101 @@ jest.mock('@react-native-community/netinfo', () =>
 
 const KHALID = '501000007';
 const [magnesium, iron, amlodipine] = ['21311', '21321', '14111'];
-const patience = { timeout: 5000 };
-const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), patience);
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const timeoutOption = { timeout: 5000 };
+const expectScreen = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), timeoutOption);
+const findText = (text: string | RegExp) => screen.findByText(text, {}, timeoutOption);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  jest.spyOn(fileContent, 'toFormDataValue').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest
+    .spyOn(fileContent, 'toFormDataValue')
+    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   application = await startApplication();
   chooseMarket();
   await startRun();
   await advanceClock(3000);
-  await arrives('home');
+  await expectScreen('home');
 });
 
 async function openCart() {
   await act(() => navigationRef.navigate('TabBar', { screen: 'Cart' }));
-  await arrives('Cart');
+  await expectScreen('Cart');
 }
 async function openCheckout() {
   await press('Checkout');
-  // What others add is shown once.
-  await says('You may also like');
+  // Other buyers’ products are suggested once.
+  await findText('You may also like');
   await press('Checkout', 'button', withinTopDialog());
-  await arrives('EPharmacyCheckout');
+  await expectScreen('EPharmacyCheckout');
+}
+async function checkOutWithCash() {
+  await openCheckout();
+  await payInCash();
 }
 async function payInCash() {
-  await openCheckout();
-  await order();
-}
-async function order() {
   await press(/^Cash on delivery/, 'radio');
-  const button = await screen.findByRole('button', { name: 'Place order' }, patience);
+  const button = await screen.findByRole('button', { name: 'Place order' }, timeoutOption);
   await waitFor(() => expect(button).toBeEnabled());
   await press('Place order');
-  await says('Thank you for your order');
+  await findText('Thank you for your order');
 }
-/** What was ordered, and what is still in the cart. */
-const inTheEnd = () => {
+/** The products that were ordered, and those that are still in the cart. */
+const getOrdersAndCart = () => {
   const { placedOrders, carts } = application.gateway.state;
-  const left = Object.values(carts).flatMap(({ lines }) => Object.keys(lines));
-  return [placedOrders.map(({ lines }) => lines), left];
+  const skusInCart = Object.values(carts).flatMap(({ lines }) => Object.keys(lines));
+  return [placedOrders.map(({ lines }) => lines), skusInCart];
 };
 
-test('a medicine is ordered with a photo of its prescription', async () => {
+test('a buyer orders a medicine with a photo of the prescription', async () => {
   await signIn(KHALID);
   await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
-  await says('Your prescription goes with this order.');
-  await payInCash();
-  expect(inTheEnd()).toEqual([[{ [magnesium]: 1, [amlodipine]: 1 }], []]);
+  await findText('Your prescription goes with this order.');
+  await checkOutWithCash();
+  expect(getOrdersAndCart()).toEqual([[{ [magnesium]: 1, [amlodipine]: 1 }], []]);
 });
 
-test('a medicine that comes later isn’t ordered on another’s prescription, unless it is on it', async () => {
+test('a medicine that is added later needs a prescription, unless the buyer says that it is on the same one', async () => {
   await signIn(KHALID);
   await addToCart(amlodipine);
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
-  await says('Your prescription goes with this order.');
+  await findText('Your prescription goes with this order.');
   await addToCart('14211');
-  await says(/^We still need the prescription for/);
+  await findText(/^We still need the prescription for/);
   await press('Checkout');
   await press('It’s on the same prescription');
-  await arrives('EPharmacyCheckout');
-  await order();
-  expect(inTheEnd()).toEqual([[{ [amlodipine]: 1, 14211: 1 }], []]);
+  await expectScreen('EPharmacyCheckout');
+  await payInCash();
+  expect(getOrdersAndCart()).toEqual([[{ [amlodipine]: 1, 14211: 1 }], []]);
 });
 
-test('a page is for the medicines that lacked one, so without it they lack one again', async () => {
+test('a new page of the prescription covers the medicines that had none, and after its deletion they need one again', async () => {
   await signIn(KHALID);
   await addToCart(amlodipine);
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
   await addToCart('14211');
-  await says(/^We still need the prescription for/);
+  await findText(/^We still need the prescription for/);
   await addPhoto('Add another page', 'emirates-id-back');
-  await says('Your prescription goes with this order.');
+  await findText('Your prescription goes with this order.');
   await press('Delete Document 1');
-  expect(await says(/^We still need the prescription for: Cardelio[^:]*tablets$/)).toBeOnTheScreen();
+  expect(await findText(/^We still need the prescription for: Cardelio[^:]*tablets$/)).toBeOnTheScreen();
 });
 
-test('a cart that was opened before hears of a visit without a prescription', async () => {
+test('an open cart page is updated when a visit has ended without a prescription', async () => {
   await addToCart('14411');
   await openCart();
   await act(() => navigationRef.navigate('TabBar', { screen: 'Home' }));
-  await arrives('home');
+  await expectScreen('home');
   const params = { screen: 'Cart', params: { isDoctorIntentGiven: false } } as const;
   await act(() => navigationRef.navigate('TabBar', { screen: 'Cart', params }, { pop: true }));
-  expect(await says(/^There is no prescription from your visit yet/)).toBeOnTheScreen();
+  expect(await findText(/^There is no prescription from your visit yet/)).toBeOnTheScreen();
 });
 
-test('a guest with a prescription signs in to order, and keeps what was in both carts', async () => {
+test('a guest with a prescription signs in to order, and keeps the products of both carts', async () => {
   await signIn(KHALID);
   await addToCart(iron);
   await logoutProcess();
@@ -119,17 +121,17 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
   await press('Log in or sign up');
-  // The code alone is enough to order.
-  await arrives('LoginScreen');
+  // Signing in with the code is enough to order.
+  await expectScreen('LoginScreen');
   expect(currentParams<'LoginSSO'>()).toMatchObject({ loginFor: 'PHARMACY_CHECKOUT' });
   await signIn(KHALID);
-  await arrives('Cart');
+  await expectScreen('Cart');
   await press('Everything');
-  await payInCash();
-  expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1, [amlodipine]: 1 }], []]);
+  await checkOutWithCash();
+  expect(getOrdersAndCart()).toEqual([[{ [iron]: 1, [magnesium]: 1, [amlodipine]: 1 }], []]);
 });
 
-test('where guests see the checkout, they sign in to order, and what they have chosen there stays', async () => {
+test('where guests can open the checkout, they sign in to order, and keep their choices', async () => {
   await signIn(KHALID);
   await addToCart(iron);
   await logoutProcess();
@@ -142,28 +144,28 @@ test('where guests see the checkout, they sign in to order, and what they have c
   await openCheckout();
   await press('Leave it at the door', 'checkbox');
   await press('Log in or sign up');
-  await arrives('LoginScreen');
+  await expectScreen('LoginScreen');
   await signIn(KHALID);
-  await arrives('EPharmacyCheckout');
+  await expectScreen('EPharmacyCheckout');
   await press('Everything');
-  await order();
-  expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1 }], []]);
-  const [placed] = application.gateway.state.placedOrders;
-  expect(placed!.instructions).toMatchObject([{ instructions: 'Leave it at the door' }]);
+  await payInCash();
+  expect(getOrdersAndCart()).toEqual([[{ [iron]: 1, [magnesium]: 1 }], []]);
+  const [placedOrder] = application.gateway.state.placedOrders;
+  expect(placedOrder!.instructions).toMatchObject([{ instructions: 'Leave it at the door' }]);
 });
 
-test('a look at what others add leads back to the cart, not to the offer', async () => {
+test('a buyer who looks at a suggested product returns to the cart, not to the suggestions', async () => {
   await signIn(KHALID);
   await addToCart(magnesium);
   await openCart();
   await press('Checkout');
-  await says('You may also like');
+  await findText('You may also like');
   await press(/^Add Sandovi Face fluid/, 'button', withinTopDialog());
-  // One may want more of it.
-  await withinTopDialog().findByRole('button', { name: /^One more/ }, patience);
+  // The buyer can add more of the same product.
+  await withinTopDialog().findByRole('button', { name: /^One more/ }, timeoutOption);
   await press(/^Sandovi Face fluid/, 'link', withinTopDialog());
-  await arrives('ProductDetails');
+  await expectScreen('ProductDetails');
   await act(() => navigationRef.goBack());
-  await arrives('Cart');
+  await expectScreen('Cart');
   expect(screen.queryByText('You may also like')).toBeNull();
 });

@@ -3,8 +3,8 @@ import { addEmptySlots, type SlotNames } from '@/base/store/parts';
 import { slotKeys } from '@/base/store/state';
 
 /**
- * The slots of all requests, by top-level key. Pages outside this repository read them before anybody has asked, and
- * without the module that declares them.
+ * The slots of all requests, by top-level key. Pages outside this repository read them before a request is sent, and
+ * even if the module that declares it isn't loaded.
  */
 const filled: SlotNames = {
   velmocore: `
@@ -90,7 +90,7 @@ const filled: SlotNames = {
     NEW_GET_FACILITY_BY_ID NEW_GET_PACKAGES_LIST NEW_POST_CONFIRM_BOOKING`,
 };
 
-/** These stay empty. Some would hold tokens, cards or payments, and whoever reads them finds nothing. */
+/** These slots stay empty. Some would contain tokens, cards or payments, which outside pages mustn't read. */
 const empty: SlotNames = {
   velmocore: `
     addNewCard authNotYouRegistration authRefreshToken authSetEmailPassword authUserRegister
@@ -110,5 +110,5 @@ const empty: SlotNames = {
 
 const slots: SlotNames = Object.fromEntries(slotKeys.map(key => [key, `${filled[key]} ${empty[key] ?? ''}`]));
 
-/** The first screen does without them, and comes earlier. */
+/** Call this after the first screen, which doesn't need these slots, and is visible earlier without them. */
 export const declareSlots = () => void store.dispatch(addEmptySlots(slots));

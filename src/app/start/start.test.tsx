@@ -13,7 +13,7 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { recordedEvents } from '@/platform/analytics/received';
-import { readEntry } from '../splash/display';
+import { readNextEntry } from '../splash/display';
 import { device } from '@/platform/device';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { restartApplication } from '@/platform/restart';
@@ -25,11 +25,11 @@ jest.mock('@react-native-community/netinfo', () =>
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const manager = UserManager.getInstance();
-const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
+const simulateFailure = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
   application.gateway.simulatedFailures.push({ path, mode, status, times: 999, ms: 7000 });
 
-/** Somebody who has chosen a market and seen its slides. */
-async function signIn() {
+/** The next start finds a user who has chosen a market and is signed in. */
+async function storeSignedInUser() {
   chooseMarket();
   await openSession();
   store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
@@ -46,7 +46,7 @@ beforeEach(async () => {
   await saveValueToAsyncStorage('currentGif', '');
 });
 
-test('a new patient sees the splash, then the choice of country, and is a guest whom the server answers', async () => {
+test('a new user sees the splash screen, then the choice of country, and gets a guest token', async () => {
   await startRun();
   await advanceClock(2400);
   expect(currentRouteName()).toBe('Splash');
@@ -62,30 +62,30 @@ test('a new patient sees the splash, then the choice of country, and is a guest 
   });
 });
 
-test('no page gets the session of a call that has ended with the application', async () => {
-  const cleared = jest.spyOn(CookieManager, 'clearAllStores');
+test('cookies of the last run’s web pages are deleted at the start', async () => {
+  const clearAllStores = jest.spyOn(CookieManager, 'clearAllStores');
   await startRun();
-  expect(cleared).toHaveBeenCalled();
+  expect(clearAllStores).toHaveBeenCalled();
 });
 
 test.each([
   ['a market is chosen, its slides were shown', 'AE', undefined, 'home'],
   ['the slides of the other market were shown', 'SA', undefined, 'OnBoarding'],
-  ['a link has come meanwhile', 'AE', 'LoginSSO', 'LoginScreen'],
+  ['a link was opened meanwhile', 'AE', 'LoginSSO', 'LoginScreen'],
   ['a link leads to a screen that is not built in', 'AE', 'NoSuchScreen', 'home'],
-] as const)('the first screen when %s', async (_, country, parked, expected) => {
+] as const)('the first screen when %s', async (_, country, linkedScreen, expected) => {
   chooseMarket(country);
   await startRun();
-  if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked as 'LoginSSO' });
+  if (linkedScreen) manager.setIfNavigationFromDeeplink({ routeName: linkedScreen as 'LoginSSO' });
   await advanceClock(3000);
   expect(currentRouteName()).toBe(expected);
   expect(manager.getNavigationObjectFromDeeplink()).toBeNull();
 });
 
 test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
-  'a server that never answers %s keeps nobody out',
+  'the app starts even if the server never answers %s',
   async path => {
-    trouble(path, 'hang');
+    simulateFailure(path, 'hang');
     await startRun();
     await advanceClock(5500);
     expect(currentRouteName()).toBe('LocaleSelectionScreen');
@@ -94,8 +94,8 @@ test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
   },
 );
 
-test('a guest whom the server did not answer at first gets a token as soon as it does', async () => {
-  trouble('guestToken', 'fail');
+test('a guest gets a token as soon as the server answers again', async () => {
+  simulateFailure('guestToken', 'fail');
   await startRun();
   await advanceClock(4000);
   expect(tokenRecordOf(store.getState()).token).toBe('');
@@ -104,7 +104,7 @@ test('a guest whom the server did not answer at first gets a token as soon as it
   expect(tokenRecordOf(store.getState()).token).not.toBe('');
 });
 
-test('the link that has started the application leads to its screen, for a guest by way of the sign-in', async () => {
+test('the link that has started the app opens its screen, after the sign-in if the user is a guest', async () => {
   chooseMarket();
   jest.spyOn(incomingLinks, 'launch').mockResolvedValueOnce('pellio://core/settings');
   await startRun();
@@ -113,70 +113,70 @@ test('the link that has started the application leads to its screen, for a guest
   expect(manager.getGuestDeeplinkData()).toMatchObject({ link: 'pellio://core/settings' });
 });
 
-test('a version that the server no longer serves leads to the store and nowhere else', async () => {
+test('a user whose version is no longer supported can only open the store', async () => {
   chooseMarket();
   jest.replaceProperty(device, 'version', '1.9');
   const appStoreUrl = 'itms-appss://apps.example/pellio';
   Object.assign(application.gateway.state.versions, { minVersion: '1.10', appStoreUrl });
-  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await startRun();
   await advanceClock(3000);
   await userEvent.press(screen.getByRole('button', { name: 'Update now' }));
-  expect(opened.mock.calls).toEqual([[appStoreUrl]]);
+  expect(openURL.mock.calls).toEqual([[appStoreUrl]]);
   expect(navigationRef.isReady()).toBe(false);
   jest.restoreAllMocks();
 });
 
-test('the link that has started the application does not come back after a restart', async () => {
+test('the link that has started the app isn’t opened again after a restart', async () => {
   chooseMarket();
   const launch = jest.spyOn(incomingLinks, 'launch').mockResolvedValue('pellio://core/settings');
   void restartApplication();
-  const seen = [];
+  const screens = [];
   for (let starts = 0; starts < 2; starts++) {
     const { unmount } = await startRun();
     await advanceClock(3000);
-    seen.push(currentRouteName());
+    screens.push(currentRouteName());
     await unmount();
   }
   launch.mockRestore();
-  expect(seen).toEqual(['home', 'LoginScreen']);
+  expect(screens).toEqual(['home', 'LoginScreen']);
 });
 
-describe('somebody who is still signed in', () => {
-  beforeEach(signIn);
+describe('a user who is still signed in', () => {
+  beforeEach(storeSignedInUser);
   const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
 
-  test('is not sent for new tokens by a restart of the application’s own, unless they have grown too old', async () => {
-    // Closed before the answer came, it would have lost the session: each refresh token serves once.
-    const renewals = () => application.sent.filter(line => line.endsWith('refreshToken')).length;
-    const seen = [];
+  test('gets no new tokens after a restart by the app itself, unless the old ones are too old', async () => {
+    // Each refresh token works once. If the app is closed before the answer, the session is lost.
+    const countRenewals = () => application.sent.filter(line => line.endsWith('refreshToken')).length;
+    const renewalCounts = [];
     for (const minutes of [0, 20]) {
       jest.setSystemTime(Date.now() + minutes * 60_000);
       void restartApplication();
       const { unmount } = await startRun();
       await advanceClock(3000);
-      seen.push(renewals());
+      renewalCounts.push(countRenewals());
       await unmount();
     }
-    expect(seen).toEqual([0, 1]);
+    expect(renewalCounts).toEqual([0, 1]);
     expect(isSignedIn()).toBe(true);
   });
 
-  test('goes on with the old session when the server cannot renew it', async () => {
-    trouble('refreshToken', 'fail');
+  test('continues with the old session if the server can’t renew it', async () => {
+    simulateFailure('refreshToken', 'fail');
     await startRun();
     await advanceClock(3000);
     expect(currentRouteName()).toBe('home');
     expect(refreshTokenOf(store.getState())).not.toBe('');
     expect(isSignedIn()).toBe(true);
-    // Also when the last run ended in the middle of the sign-in.
+    // This is also true if the last run ended during the sign-in.
     expect(store.getState().app.AppReducer.userData).toMatchObject({
       isLoggedinUser: true,
       isGuestUser: false,
     });
   });
 
-  test('comes to the sign-in when the server has ended the session', async () => {
+  test('sees the sign-in if the server has ended the session', async () => {
     application.gateway.state.sessions = {};
     await startRun();
     await advanceClock(3000);
@@ -193,9 +193,9 @@ describe('somebody who is still signed in', () => {
     expect(JSON.stringify(event)).not.toContain('eyJ');
   });
 
-  test('is led there even when the server says so long after the start', async () => {
+  test('sees the sign-in even if the server answers long after the start', async () => {
     application.gateway.state.sessions = {};
-    trouble('refreshToken', 'late');
+    simulateFailure('refreshToken', 'late');
     await startRun();
     await advanceClock(6000);
     expect(currentRouteName()).toBe('home');
@@ -205,7 +205,7 @@ describe('somebody who is still signed in', () => {
   });
 });
 
-test('a picture that is to be seen for an hour keeps nobody out', async () => {
+test('a picture with a duration of an hour doesn’t block the app', async () => {
   chooseMarket();
   await saveValueToAsyncStorage('currentGif', JSON.stringify({ id: 'long', duration: 3600 }));
   await startRun();
@@ -213,20 +213,20 @@ test('a picture that is to be seen for an hour keeps nobody out', async () => {
   expect(currentRouteName()).toBe('home');
 });
 
-test('each start shows the picture of the server that the one before it has prepared', async () => {
-  const seen = [];
+test('each start shows the server’s picture that the previous start has prepared', async () => {
+  const pictureIds = [];
   for (let starts = 0; starts < 4; starts++) {
-    seen.push((await readEntry())?.id);
+    pictureIds.push((await readNextEntry())?.id);
     const { unmount } = await startRun();
     await advanceClock(1000);
     expect(screen.queryByText('Skip') !== null).toBe(starts > 0);
     await advanceClock(5000);
     await unmount();
   }
-  expect(seen).toEqual([undefined, 'heartbeat', 'sunrise', 'heartbeat']);
+  expect(pictureIds).toEqual([undefined, 'heartbeat', 'sunrise', 'heartbeat']);
 });
 
-test('a change of language starts the application without the splash, once', async () => {
+test('after a change of language the app starts once without the splash screen', async () => {
   chooseMarket();
   await saveValueToAsyncStorage('splashHidden', 'hide');
   await startRun();

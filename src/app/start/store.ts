@@ -11,17 +11,17 @@ import { storedSlots, translatedParts, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 
-/** These answers stay on the device. Earlier versions stored tokens of cards in them. */
-const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
+/** These answers are stored on the device. Earlier versions stored card tokens in them. */
+const slotsWithOldTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
 
-/** Opens the stored state, and deletes answers that still hold tokens of cards. */
+/** Opens the stored state, and deletes answers that still contain card tokens. */
 async function openStoredState() {
   const file = await openTextFile('root');
-  for (const slot of besideTokens) if (containsCardToken(file.get(slot))) file.remove(slot);
+  for (const slot of slotsWithOldTokens) if (containsCardToken(file.get(slot))) file.remove(slot);
   return file;
 }
 
-/** Creates the store and makes it known to all code that reads it through its handle. */
+/** Creates the store, and connects it to `store` and `persistor`, which all other code imports. */
 export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
@@ -35,10 +35,10 @@ export function startStore() {
   });
   connectStore(store, persistor);
   registerPurchases(purchases);
-  // The system may close an application in the background at any time: write everything before.
+  // The system may close an app in the background at any time, so everything is written before.
   AppState.addEventListener('change', state => {
     if (state === 'active') return discardSavedPage();
-    // What a checkout has ordered mustn't be ordered again.
+    // A checkout that has placed its order isn't saved: otherwise the user could order the same again.
     if (state === 'background' && !hasOpenOrder()) saveUnfinishedPage();
     void persistor.flush();
   });

@@ -21,10 +21,10 @@ import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
-import { withTexts } from './texts/features';
+import { addTextBundles } from './texts/features';
 
-/** The tabs in the order in which they stand. A feature that has one adds its line. */
-const inOrder: readonly TabEntry[] = [
+/** The tabs in the order of the tab bar. A feature with a tab adds it here. */
+const entries: readonly TabEntry[] = [
   {
     name: 'Home',
     title: 'Home.tab',
@@ -67,6 +67,6 @@ const inOrder: readonly TabEntry[] = [
   },
 ];
 
-export const tabs = inOrder.map(tab => ({ ...tab, screens: withTexts(tab.screens) }));
+export const tabs = entries.map(tab => ({ ...tab, screens: addTextBundles(tab.screens) }));
 
 export const TabBar = createTabBar(tabs);

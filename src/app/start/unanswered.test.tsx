@@ -1,7 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { getCheckoutParams } from '../../../testing/booking';
-import { getChild, chooseNewCard, type PurchaseCase, type Gateway } from '../../../testing/bought/purchaseCase';
+import {
+  getChild,
+  chooseNewCard,
+  type PurchaseCase,
+  type Gateway,
+} from '../../../testing/bought/purchaseCase';
 import { order } from '../../../testing/bought/order';
 import { healthPackage, partnerPackage } from '../../../testing/bought/packages';
 import { visit } from '../../../testing/bought/visit';
@@ -20,39 +25,40 @@ import { logoutProcess } from '@/server/session/logout';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
-type Begin = (gateway: Gateway) => Promise<unknown>;
+type OpenCheckout = (gateway: Gateway) => Promise<unknown>;
 
-const visitWith =
-  (doctor: number, patient?: () => object, inDays = 0): Begin =>
+const openVisitCheckout =
+  (doctor: number, patient?: () => object, inDays = 0): OpenCheckout =>
   async gateway => {
     const params = await getCheckoutParams(gateway, { mode: 'offline', doctor, inDays });
-    const given = patient ? { ...params, selectedProfile: patient() } : params;
-    await act(() => navigationRef.navigate('RegularBookingCheckout', given as never));
+    const checkoutParams = patient ? { ...params, selectedProfile: patient() } : params;
+    await act(() => navigationRef.navigate('RegularBookingCheckout', checkoutParams as never));
   };
-const isOf = (name: string) =>
+const findDoctor = (name: string) =>
   doctors.findIndex(({ speciality, modes }) => speciality.en === name && modes.includes('offline'));
-const [GENERAL, DENTIST] = ['General Medicine', 'Dentistry'].map(isOf) as [number, number];
+const [GENERAL, DENTIST] = ['General Medicine', 'Dentistry'].map(findDoctor) as [number, number];
 
-const again = (bought: PurchaseCase, wish: 'the same' | 'something else' | 'for a child') => (gateway: Gateway) =>
-  bought.orderAgain(gateway, wish);
-const basketWith =
-  (sku: string): Begin =>
+const orderAgain =
+  (purchase: PurchaseCase, request: 'the same' | 'something else' | 'for a child') => (gateway: Gateway) =>
+    purchase.orderAgain(gateway, request);
+const openCartCheckout =
+  (sku: string): OpenCheckout =>
   async gateway => {
     await addToCart(sku);
     await order.orderAgain(gateway, 'the same');
   };
 
-const there = { choice: /^Pay at the (hospital|clinic)/, button: 'Book appointment' };
+const payAtClinic = { choice: /^Pay at the (hospital|clinic)/, button: 'Book appointment' };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 let network: typeof fetch;
-const dialogs: string[] = [];
+const dialogMessages: string[] = [];
 beforeAll(async () => {
   application = await startApplication();
   network = globalThis.fetch;
   store.subscribe(() => {
     const { message } = store.getState().app.CommonUIReducer.dialogData;
-    if (typeof message === 'string' && dialogs.at(-1) !== message) dialogs.push(message);
+    if (typeof message === 'string' && dialogMessages.at(-1) !== message) dialogMessages.push(message);
   });
 });
 beforeEach(async () => {
@@ -64,99 +70,114 @@ beforeEach(async () => {
   state.appointments = {};
   state.packageBookings = {};
   state.partnerBookings = {};
-  dialogs.length = 0;
+  dialogMessages.length = 0;
 });
 
-/** The order arrives. Its answer doesn't, and the network goes with it, so that nobody can look either. */
-function loseNetworkWith({ orderRequest: [method, path] }: PurchaseCase, instead?: object) {
+/** The server gets the order, but the app loses its answer and then the network, so that it can't check the order. */
+function loseNetworkWith({ orderRequest: [method, path] }: PurchaseCase, otherAnswer?: object) {
   globalThis.fetch = async (address, init) => {
     const answer = await network(address, init);
     if (init?.method !== method || !String(address).includes(path)) return answer;
     globalThis.fetch = network;
     application.setOnline(false);
-    if (instead) return Response.json(instead);
+    if (otherAnswer) return Response.json(otherAnswer);
     throw new TypeError('Network request failed');
   };
 }
 
-const ready = (name: string) =>
+const expectEnabled = (name: string) =>
   waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled(), { timeout: 5000 });
 
-/** It is ordered, to be paid there, nobody answers, and its buyer goes back. */
-async function orderUnheard(bought: PurchaseCase, first: Begin) {
+/** Places an order without paying in advance, gets no answer, and returns to the home page. */
+async function orderWithoutAnswer(purchase: PurchaseCase, openCheckout: OpenCheckout) {
   const { gateway } = application;
-  const { choice, button } = bought.payLater ?? there;
-  const count = bought.countOrders(gateway);
-  await first(gateway);
+  const { choice, button } = purchase.payLater ?? payAtClinic;
+  const count = purchase.countOrders(gateway);
+  await openCheckout(gateway);
   await press(choice, 'radio');
-  await ready(button);
-  loseNetworkWith(bought);
+  await expectEnabled(button);
+  loseNetworkWith(purchase);
   await press(button);
-  await waitFor(() => expect(bought.countOrders(gateway)).toBe(count + 1));
+  await waitFor(() => expect(purchase.countOrders(gateway)).toBe(count + 1));
   await advanceClock(3000);
   await act(() => resetToHome());
   application.setOnline(true);
 }
 
-/** They begin anew, order this, to be paid there, and read what has come of it. */
-async function orderNext(bought: PurchaseCase, next: Begin) {
-  const { choice, button } = bought.payLater ?? there;
-  await next(application.gateway);
+/** Opens a checkout again, orders without paying in advance, and waits for the result. */
+async function orderNext(purchase: PurchaseCase, openCheckout: OpenCheckout) {
+  const { choice, button } = purchase.payLater ?? payAtClinic;
+  await openCheckout(application.gateway);
   await press(choice, 'radio');
-  await ready(button);
+  await expectEnabled(button);
   await press(button);
   await advanceClock(8000);
 }
 
 interface Case {
   bought: PurchaseCase;
-  first: Begin;
-  next: Begin;
-  /** The first try stands, and nothing else is ordered. Otherwise both are. */
+  first: OpenCheckout;
+  next: OpenCheckout;
+  /** The app finds the first order, and places no other one. Otherwise there are two orders in the end. */
   isInstead: boolean;
 }
 
 test.each<[string, Case]>([
   [
-    'another time with such a doctor',
-    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL), isInstead: true },
+    'another time with a similar doctor',
+    { bought: visit, first: openVisitCheckout(GENERAL), next: openVisitCheckout(GENERAL), isInstead: true },
   ],
   [
-    'a dentist, too',
-    { bought: visit, first: visitWith(GENERAL), next: visitWith(DENTIST), isInstead: false },
+    'a visit to a dentist',
+    { bought: visit, first: openVisitCheckout(GENERAL), next: openVisitCheckout(DENTIST), isInstead: false },
   ],
   [
-    'the same for a child',
-    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL, getChild), isInstead: false },
+    'the same visit for a child',
+    {
+      bought: visit,
+      first: openVisitCheckout(GENERAL),
+      next: openVisitCheckout(GENERAL, getChild),
+      isInstead: false,
+    },
   ],
   ...[healthPackage, partnerPackage].flatMap((bought): [string, Case][] => [
     [
       `a ${bought.kind} at another clinic`,
-      { bought, first: again(bought, 'the same'), next: again(bought, 'something else'), isInstead: true },
+      {
+        bought,
+        first: orderAgain(bought, 'the same'),
+        next: orderAgain(bought, 'something else'),
+        isInstead: true,
+      },
     ],
     [
       `a ${bought.kind} for a child`,
-      { bought, first: again(bought, 'the same'), next: again(bought, 'for a child'), isInstead: false },
+      {
+        bought,
+        first: orderAgain(bought, 'the same'),
+        next: orderAgain(bought, 'for a child'),
+        isInstead: false,
+      },
     ],
   ]),
   [
     'the same products',
-    { bought: order, first: basketWith('21311'), next: basketWith('21311'), isInstead: true },
+    { bought: order, first: openCartCheckout('21311'), next: openCartCheckout('21311'), isInstead: true },
   ],
   [
     'other products',
-    { bought: order, first: basketWith('21311'), next: basketWith('21331'), isInstead: false },
+    { bought: order, first: openCartCheckout('21311'), next: openCartCheckout('21331'), isInstead: false },
   ],
 ])(
-  'it is ordered, to be paid there, nobody answers, and its buyer goes back and wants %s',
-  async (_, wanted) => {
-    const { bought, first, next, isInstead } = wanted;
+  'a buyer whose first order got no answer orders %s, and is told what has become of the first one',
+  async (_, testCase) => {
+    const { bought, first, next, isInstead } = testCase;
     await renderScreens(bought.screens);
     await signIn('501000007');
-    await orderUnheard(bought, first);
+    await orderWithoutAnswer(bought, first);
     await orderNext(bought, next);
     expect(bought.countOrders(application.gateway)).toBe(isInstead ? 1 : 2);
-    expect(dialogs.filter(said => said.startsWith('Your first try has arrived'))).toEqual([
+    expect(dialogMessages.filter(message => message.startsWith('Your first try has arrived'))).toEqual([
       expect.stringMatching(isInstead ? /after all/ : /, too/),
     ]);
   },
@@ -165,39 +186,39 @@ test.each<[string, Case]>([
 test.each<[string, object | undefined, () => Promise<unknown>]>([
   ['the answer was empty', {}, async () => {}],
   [
-    'a card was tried without a network since',
+    'the patient has tried a card without a network since then',
     undefined,
     async () => {
       await press(/saved card/, 'radio');
-      await press(there.button);
+      await press(payAtClinic.button);
       await advanceClock(3000);
     },
   ],
-])('a visit to be paid there isn’t booked twice, though %s', async (_, answer, meanwhile) => {
+])('a visit that is paid at the clinic isn’t booked twice, although %s', async (_, answer, actMeanwhile) => {
   const { gateway } = application;
-  const begin = async () => {
-    await visitWith(GENERAL)(gateway);
-    await press(there.choice, 'radio');
-    await waitFor(() => expect(screen.getByRole('button', { name: there.button })).toBeEnabled());
+  const fillInCheckout = async () => {
+    await openVisitCheckout(GENERAL)(gateway);
+    await press(payAtClinic.choice, 'radio');
+    await waitFor(() => expect(screen.getByRole('button', { name: payAtClinic.button })).toBeEnabled());
   };
   await renderScreens(visit.screens);
   await signIn('501000007');
-  await begin();
+  await fillInCheckout();
   loseNetworkWith(visit, answer);
-  await press(there.button);
+  await press(payAtClinic.button);
   await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
   await advanceClock(3000);
-  await meanwhile();
+  await actMeanwhile();
 
   await act(() => resetToHome());
   application.setOnline(true);
-  await begin();
-  await press(there.button);
+  await fillInCheckout();
+  await press(payAtClinic.button);
   await advanceClock(8000);
   expect(visit.countOrders(gateway)).toBe(1);
 });
 
-test('a visit whose answer is lost is paid by another card, and stays the same', async () => {
+test('a patient whose booking got no answer pays with another card, and has only one visit', async () => {
   const { gateway } = application;
   await renderScreens(visit.screens);
   await signIn('501000007');
@@ -206,132 +227,137 @@ test('a visit whose answer is lost is paid by another card, and stays the same',
   loseResponses(...visit.orderRequest);
   await press(visit.buyButton);
   await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
-  const [booked] = Object.keys(visit.describeOrders(gateway));
+  const [firstVisitId] = Object.keys(visit.describeOrders(gateway));
   await chooseNewCard();
   await waitFor(() => expect(screen.getByRole('button', { name: visit.buyButton })).toBeEnabled());
   await press(visit.buyButton);
   await openedPage();
-  expect(Object.keys(gateway.state.appointments)).toEqual([booked]);
+  expect(Object.keys(gateway.state.appointments)).toEqual([firstVisitId]);
 });
 
-const doctorNow: Begin = async gateway => {
+const openInstantVisit: OpenCheckout = async gateway => {
   const params = await getCheckoutParams(gateway, { mode: 'online', doctor: GENERAL });
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true } as never));
 };
 
-/** Nobody says which visits there are. */
-function failList() {
-  const real = globalThis.fetch;
+/** The server can't tell which visits are booked. */
+function failVisitList() {
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
-    String(address).includes('flag=UPCOMING') ? Response.json({}, { status: 500 }) : real(address, init);
+    String(address).includes('flag=UPCOMING')
+      ? Response.json({}, { status: 500 })
+      : previousFetch(address, init);
 }
 
-test.each<[string, Begin]>([
-  ['a doctor now', doctorNow],
-  ['a visit for a child', visitWith(GENERAL, getChild)],
-])('while nobody says what has come of a visit for another day, %s is booked', async (_, next) => {
-  const { gateway } = application;
-  await renderScreens(visit.screens);
-  await signIn('501000007');
-  await orderUnheard(visit, visitWith(GENERAL));
-  failList();
-  await next(gateway);
-  await chooseNewCard();
-  await ready(there.button);
-  await press(there.button);
-  await waitFor(() => expect(visit.countOrders(gateway)).toBe(2));
-});
+test.each<[string, OpenCheckout]>([
+  ['an instant visit', openInstantVisit],
+  ['a visit for a child', openVisitCheckout(GENERAL, getChild)],
+])(
+  'while it is unknown whether a visit on another day was booked, a patient can book %s',
+  async (_, openNextCheckout) => {
+    const { gateway } = application;
+    await renderScreens(visit.screens);
+    await signIn('501000007');
+    await orderWithoutAnswer(visit, openVisitCheckout(GENERAL));
+    failVisitList();
+    await openNextCheckout(gateway);
+    await chooseNewCard();
+    await expectEnabled(payAtClinic.button);
+    await press(payAtClinic.button);
+    await waitFor(() => expect(visit.countOrders(gateway)).toBe(2));
+  },
+);
 
-test('a doctor now whose time is taken is followed by the next, though nobody says what has come of the first try', async () => {
+test('an instant visit whose time is taken gets the next time, although the result of the first try is unknown', async () => {
   const { gateway } = application;
   await renderScreens(visit.screens);
   await signIn('501000007');
-  await doctorNow(gateway);
+  await openInstantVisit(gateway);
   await chooseNewCard();
-  await ready(there.button);
+  await expectEnabled(payAtClinic.button);
   application.setOnline(false);
-  await press(there.button);
+  await press(payAtClinic.button);
   await advanceClock(3000);
   application.setOnline(true);
   const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
-  failList();
+  failVisitList();
   for (const count of [0, 1]) {
-    await ready(there.button);
-    await press(there.button);
+    await expectEnabled(payAtClinic.button);
+    await press(payAtClinic.button);
     await advanceClock(6000);
     expect(visit.countOrders(gateway)).toBe(count);
   }
 });
 
-test('that the time of another visit is taken says nothing of the one that was lost', async () => {
+test('a taken time of another visit doesn’t mean that the visit without an answer wasn’t booked', async () => {
   const { gateway } = application;
   await renderScreens(visit.screens);
   await signIn('501000007');
-  await orderUnheard(visit, visitWith(GENERAL));
-  await visitWith(GENERAL, getChild, 1)(gateway);
-  await press(there.choice, 'radio');
-  await ready(there.button);
+  await orderWithoutAnswer(visit, openVisitCheckout(GENERAL));
+  await openVisitCheckout(GENERAL, getChild, 1)(gateway);
+  await press(payAtClinic.choice, 'radio');
+  await expectEnabled(payAtClinic.button);
   const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
-  await press(there.button);
+  await press(payAtClinic.button);
   await screen.findByText('Choose another time', {}, { timeout: 5000 });
 
   await act(() => resetToHome());
-  await orderNext(visit, visitWith(GENERAL, undefined, 2));
+  await orderNext(visit, openVisitCheckout(GENERAL, undefined, 2));
   expect(visit.countOrders(gateway)).toBe(1);
 });
 
-test('a time that the lost visit itself has taken isn’t followed by a second visit', async () => {
+test('a patient whose first booking has taken the time, but got no answer, gets no second visit', async () => {
   const { gateway } = application;
   await renderScreens(visit.screens);
   await signIn('501000007');
-  await visitWith(GENERAL)(gateway);
-  await press(there.choice, 'radio');
-  await ready(there.button);
+  await openVisitCheckout(GENERAL)(gateway);
+  await press(payAtClinic.choice, 'radio');
+  await expectEnabled(payAtClinic.button);
   loseResponses(...visit.orderRequest);
-  await press(there.button);
+  await press(payAtClinic.button);
   await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
-  // This hospital doesn't know the same request again, and nobody says whose visit has the time.
+  // This hospital doesn't recognise a repeated request, and the server can't tell whose visit is at this time.
   const { errorCode: status, data } = createSlotTakenError('Taken');
   const [method, path] = visit.orderRequest;
-  failList();
-  const others = globalThis.fetch;
+  failVisitList();
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
     init?.method === method && String(address).includes(path)
       ? Response.json(data, { status })
-      : others(address, init);
-  await ready(there.button);
-  await press(there.button);
+      : previousFetch(address, init);
+  await expectEnabled(payAtClinic.button);
+  await press(payAtClinic.button);
   await screen.findByText('Choose another time', {}, { timeout: 5000 });
 
   globalThis.fetch = network;
   await act(() => resetToHome());
-  await orderNext(visit, visitWith(GENERAL));
+  await orderNext(visit, openVisitCheckout(GENERAL));
   expect(visit.countOrders(gateway)).toBe(1);
 });
 
-test('of two orders that have arrived unheard, the first isn’t ordered again either', async () => {
+test('of two orders that got no answer, the first isn’t placed again either', async () => {
   const { gateway } = application;
   await renderScreens(order.screens);
   await signIn('501000007');
-  for (const sku of ['21311', '21331']) await orderUnheard(order, basketWith(sku));
-  await orderNext(order, basketWith('21311'));
+  for (const sku of ['21311', '21331']) await orderWithoutAnswer(order, openCartCheckout(sku));
+  await orderNext(order, openCartCheckout('21311'));
   expect(order.countOrders(gateway)).toBe(2);
 });
 
-test('what points pay for is ordered once, though the answer was lost and its buyer begins anew', async () => {
+test('an order that is paid with points is placed once, although its answer was lost and the buyer starts again', async () => {
   const { gateway } = application;
   await renderScreens(order.screens);
   await signIn('501000007');
   gateway.state.productChanges['21311'] = { price: 100 };
-  const begin = async () => {
-    await basketWith('21311')(gateway);
+  const fillInCheckout = async () => {
+    await openCartCheckout('21311')(gateway);
     await press(/Credit or debit card/, 'radio');
     await press(/^Pay with points/, 'switch');
     await waitFor(() => expect(screen.getByRole('button', { name: order.buyButton })).toBeEnabled());
   };
-  await begin();
+  await fillInCheckout();
   loseNetworkWith(order);
   await press(order.buyButton);
   await waitFor(() => expect(order.countOrders(gateway)).toBe(1));
@@ -339,7 +365,7 @@ test('what points pay for is ordered once, though the answer was lost and its bu
 
   await act(() => resetToHome());
   application.setOnline(true);
-  await begin();
+  await fillInCheckout();
   await press(order.buyButton);
   await advanceClock(8000);
   expect(order.countOrders(gateway)).toBe(1);

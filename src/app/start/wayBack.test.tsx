@@ -17,7 +17,8 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 const [KHALID, MARIAM] = ['501000007', '501000000'];
-const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), { timeout: 5000 });
+const expectScreen = (name: string) =>
+  waitFor(() => expect(currentRouteName()).toBe(name), { timeout: 5000 });
 const openTab = (tab: string, params?: object) =>
   act(() => navigationRef.navigate('TabBar', { screen: tab, params }));
 
@@ -31,13 +32,13 @@ beforeEach(async () => {
   await logoutProcess();
   await startRun();
   await advanceClock(3000);
-  await arrives('home');
+  await expectScreen('home');
 });
 
-test('the way home leads there as often as one takes it', async () => {
+test('a user can return to the home page several times', async () => {
   for (let times = 0; times < 3; times += 1) {
     await openTab('Account');
-    await arrives('Account');
+    await expectScreen('Account');
     await act(openHome);
     await advanceClock(100);
     expect(currentRouteName()).toBe('home');
@@ -45,8 +46,8 @@ test('the way home leads there as often as one takes it', async () => {
 });
 
 test.each([
-  ['one’s lists', () => act(() => navigationRef.navigate('MyDoctor')), 'MyDoctor'],
-  ['one’s profile', () => act(() => navigationRef.navigate('ProfileDetails')), 'ProfileDetails'],
+  ['the saved lists', () => act(() => navigationRef.navigate('MyDoctor')), 'MyDoctor'],
+  ['the profile', () => act(() => navigationRef.navigate('ProfileDetails')), 'ProfileDetails'],
   [
     'the family',
     () => openTab('Account', { screen: 'FamilyMemberView', initial: false }),
@@ -58,46 +59,46 @@ test.each([
     () => act(() => navigationRef.navigate('MyAppointmentsListing')),
     'MyAppointmentsListing',
   ],
-])('a guest who signs in from %s is back there', async (_, open, page) => {
-  await open();
-  await arrives(page);
+])('a guest who signs in from %s returns there', async (_, openPage, page) => {
+  await openPage();
+  await expectScreen(page);
   await press(/Log in or sign up/);
-  await arrives('LoginScreen');
+  await expectScreen('LoginScreen');
   await signIn(KHALID);
   await advanceClock(1000);
   expect(currentRouteName()).toBe(page);
 });
 
-test('a guest who has looked into the cart before is back where they have signed in, too', async () => {
+test('a guest who has opened the cart before also returns to the page where they signed in', async () => {
   await openTab('Cart');
-  await arrives('Cart');
+  await expectScreen('Cart');
   await press('Account');
-  await arrives('Account');
+  await expectScreen('Account');
   await act(() => navigationRef.navigate('FamilyMemberView'));
-  await arrives('FamilyMemberView');
+  await expectScreen('FamilyMemberView');
   await press(/Log in or sign up/);
-  await arrives('LoginScreen');
+  await expectScreen('LoginScreen');
   await signIn(KHALID);
   await advanceClock(1000);
   expect(currentRouteName()).toBe('FamilyMemberView');
 });
 
-const follow = (link: string) =>
+const openLink = (link: string) =>
   DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link: `pellio://${link}` });
 
-test('a message to the service desk is still there after a look at an order, and after one at the cart', async () => {
+test('an unsent message to the service desk is still there after a link has opened an order, and then the cart', async () => {
   await signIn(KHALID);
   await act(() => navigationRef.navigate('ContactUs'));
   await type('Your message', 'No code comes');
-  await follow('online-pharmacy/myorders/700100');
-  await arrives('MyOrderDetails');
+  await openLink('online-pharmacy/myorders/700100');
+  await expectScreen('MyOrderDetails');
   await act(() => navigationRef.goBack());
   expect(currentRouteName()).toBe('ContactUs');
   expect(screen.getByDisplayValue('No code comes')).toBeOnTheScreen();
 
-  // The cart is in the tabs, under the page.
-  await follow('online-pharmacy/mycart');
-  await arrives('Cart');
+  // The cart is in the tabs, below the page.
+  await openLink('online-pharmacy/mycart');
+  await expectScreen('Cart');
   await act(() => navigationRef.navigate('ContactUs'));
   expect(await screen.findByDisplayValue('No code comes')).toBeOnTheScreen();
 
@@ -109,34 +110,34 @@ test('a message to the service desk is still there after a look at an order, and
   expect(screen.queryByDisplayValue('No code comes')).toBeNull();
 });
 
-test('the form for a relative asks before a link to the cart closes it', async () => {
+test('the form for a relative asks for confirmation before a link to the cart closes it', async () => {
   await signIn(KHALID);
   await act(() => navigationRef.navigate('AddEditFamilyMember'));
   await type('First name', 'Layla');
-  await follow('online-pharmacy/mycart');
+  await openLink('online-pharmacy/mycart');
   await press('Stay');
   expect(currentRouteName()).toBe('AddEditFamilyMember');
   expect(screen.getByDisplayValue('Layla')).toBeOnTheScreen();
-  await follow('online-pharmacy/mycart');
+  await openLink('online-pharmacy/mycart');
   await press('Leave');
-  await arrives('Cart');
+  await expectScreen('Cart');
 });
 
-test('of two links that are pressed, the second one’s page stays', async () => {
+test('if a user opens two links, the page of the second one stays', async () => {
   await signIn(KHALID);
-  // The first one has to ask whether there is a profile.
-  void follow('health-profile/dashboard');
-  await follow('core/lists');
+  // The app first has to ask the server whether there is a health profile.
+  void openLink('health-profile/dashboard');
+  await openLink('core/lists');
   await advanceClock(2000);
   expect(currentRouteName()).toBe('MyDoctor');
 });
 
-test('what a guest has declined to sign in for is given up', async () => {
+test('a page is forgotten when the guest declines to sign in for it', async () => {
   const link = 'pellio://core/myProfile';
   await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
-  await arrives('LoginScreen');
+  await expectScreen('LoginScreen');
   await press('Close');
-  await arrives('home');
+  await expectScreen('home');
 
   store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
   await act(() => navigationRef.navigate('LoginSSO'));
@@ -146,24 +147,24 @@ test('what a guest has declined to sign in for is given up', async () => {
 });
 
 test.each([
-  ['goes on with the next sign-in', 5, undefined, 'MyInsurance'],
-  ['is forgotten days later', 5 * 24 * 60, undefined, 'home'],
+  ['opens after the next sign-in', 5, undefined, 'MyInsurance'],
+  ['is forgotten after some days', 5 * 24 * 60, undefined, 'home'],
   [
-    'gives way to what somebody signs in for then',
+    'is replaced by the page for which they sign in later',
     5,
     { page: 'CareviaPackageCheckout', payload: { package: { id: '502' } } },
     'PackagesCheckoutScreen',
   ],
 ])(
-  'what a guest was signing in for when the phone closed the application %s',
-  async (_, minutes, next, page) => {
+  'the page for which a guest was signing in when the phone closed the app %s',
+  async (_, minutes, nextPage, page) => {
     store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
     await cleanup();
     jest.setSystemTime(Date.now() + minutes * 60_000);
     await startRun();
     await advanceClock(3000);
-    await arrives('home');
-    if (next) store.dispatch(set.setPackageCheckoutRedirection(next));
+    await expectScreen('home');
+    if (nextPage) store.dispatch(set.setPackageCheckoutRedirection(nextPage));
     await act(() => navigationRef.navigate('LoginSSO'));
     await signIn(KHALID);
     await advanceClock(2000);
@@ -171,14 +172,14 @@ test.each([
   },
 );
 
-test('who signs in from the first pages gets the home', async () => {
+test('a user who signs in from the onboarding sees the home page', async () => {
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'OnBoarding' }, { name: 'LoginSSO' }] }));
   await signIn(KHALID);
   await advanceClock(1000);
   expect(currentRouteName()).toBe('home');
 });
 
-test('who signs in over another person finds none of their screens', async () => {
+test('a patient who signs in after another one sees none of their screens', async () => {
   await signIn(KHALID);
   await act(() => navigationRef.navigate('MyDoctor'));
   await act(() => navigationRef.navigate('LoginSSO'));
@@ -188,7 +189,7 @@ test('who signs in over another person finds none of their screens', async () =>
   expect(currentRouteName()).toBe('home');
 });
 
-test('during a slow logout no tab has a page of the former person', async () => {
+test('during a slow sign-out no tab shows a page of the former patient', async () => {
   await signIn(KHALID);
   await openTab('Home', {
     screen: 'AddEditReviewScreen',
@@ -197,21 +198,27 @@ test('during a slow logout no tab has a page of the former person', async () => 
   });
   await type('Title', 'For my anaemia');
   await press('Account');
-  await arrives('Account');
-  application.gateway.simulatedFailures.push({ path: 'guestToken', mode: 'late', status: 200, times: 1, ms: 6000 });
+  await expectScreen('Account');
+  application.gateway.simulatedFailures.push({
+    path: 'guestToken',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 6000,
+  });
   await press('Log out');
   await screen.findByText('Log out?');
   await press('Log out', 'button', withinTopDialog());
   await advanceClock(2000);
   expect(currentRouteName()).toBe('Account');
   await press('Home');
-  await arrives('home');
+  await expectScreen('home');
   expect(screen.queryByDisplayValue('For my anaemia', { includeHiddenElements: true })).toBeNull();
   await advanceClock(6000);
   expect(currentRouteName()).toBe('home');
 });
 
-test('a link to one’s lists opens them', async () => {
+test('a link to the saved lists opens them', async () => {
   await signIn(KHALID);
   const link = 'pellio://core/lists';
   await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
@@ -219,28 +226,28 @@ test('a link to one’s lists opens them', async () => {
   expect(currentRouteName()).toBe('MyDoctor');
 });
 
-/** What the system tells the application of itself. */
-const systemSays = (state: string) =>
+/** Imitates the system, which tells the app that it is in the background or active again. */
+const changeAppState = (state: string) =>
   act(async () =>
-    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never)),
+    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, onChange]) => onChange(state as never)),
   );
 
 test.each([
   ['soon', 5, 'ContactUs'],
   ['on another day', 24 * 60, 'home'],
 ])(
-  'the phone ends the application while somebody writes, and they open it again %s',
+  'a user whose phone closed the app while they were writing opens it again %s',
   async (_, minutes, page) => {
     await signIn(KHALID);
     await act(() => navigationRef.navigate('ContactUs'));
     await type('Your message', 'No code comes');
-    await systemSays('background');
+    await changeAppState('background');
     await cleanup();
     jest.setSystemTime(Date.now() + minutes * 60_000);
     await startRun();
     await advanceClock(5000);
     expect(currentRouteName()).toBe(page);
-    // It opens once: whoever wants to get away from a page ends the application again.
+    // The page opens only once, so that users can get away from it by closing the app again.
     await cleanup();
     await startRun();
     await advanceClock(5000);

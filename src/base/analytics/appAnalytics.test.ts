@@ -4,7 +4,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { Analytics } from './appAnalytics';
 
 const everyEvent = { selected_country: 'uae', content_language: 'english' };
-const named = { screen_name: 'my profile', page_type: 'profile page', pellio_category: 'zeko' };
+const screenFields = { screen_name: 'my profile', page_type: 'profile page', pellio_category: 'zeko' };
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
@@ -20,25 +20,33 @@ const views = (service: string) =>
   recordedEvents(service).map(({ given }) => given[1] as { attributes?: object });
 
 it.each<[string, object | undefined, object | undefined]>([
-  ['a plain screen', named, named],
-  ['names may be empty', { ...named, screen_name: '' }, { ...named, screen_name: '' }],
+  ['a plain screen', screenFields, screenFields],
+  ['an empty screen name', { ...screenFields, screen_name: '' }, { ...screenFields, screen_name: '' }],
   [
-    'a missing name',
-    { ...named, page_type: undefined, pellio_category: 'zeko' },
-    { ...named, page_type: undefined },
+    'a page type without a value',
+    { ...screenFields, page_type: undefined, pellio_category: 'zeko' },
+    { ...screenFields, page_type: undefined },
   ],
   ['a route without a business line', { screen_name: 'a', page_type: 'b' }, undefined],
   ['a route without parameters', undefined, undefined],
-  ['a screen that has not completed its names yet', { ...named, should_use_dynamicProps: true }, undefined],
   [
-    'a screen that has',
-    { ...named, should_use_dynamicProps: true, dynamic_props: { screen_name: 'eye care', page_id: 7 } },
-    { ...named, screen_name: 'eye care', page_id: 7 },
+    "a screen that hasn't set its own fields yet",
+    { ...screenFields, should_use_dynamicProps: true },
+    undefined,
+  ],
+  [
+    'a screen that has set its own fields',
+    {
+      ...screenFields,
+      should_use_dynamicProps: true,
+      dynamic_props: { screen_name: 'eye care', page_id: 7 },
+    },
+    { ...screenFields, screen_name: 'eye care', page_id: 7 },
   ],
   [
     'a screen that reports where the user shops',
-    { ...named, send_area_and_zone: true },
-    { ...named, user_area: 'Dubai', user_pharmacy_zone: '' },
+    { ...screenFields, send_area_and_zone: true },
+    { ...screenFields, user_area: 'Dubai', user_pharmacy_zone: '' },
   ],
 ])('the view of a route: %s', (_, params, expected) => {
   void Analytics.hitScreenViewAnalytics({ name: 'ProfileDetails', params });
@@ -46,6 +54,6 @@ it.each<[string, object | undefined, object | undefined]>([
   expect(views('marketing').map(properties => properties.attributes)).toEqual(views('appAnalytics'));
 });
 
-it('only some routes have a name of their own', () => {
+it('some routes have another screen name in reports', () => {
   expect(['Pharmacy', 'Cart'].map(Analytics.getScreenName)).toEqual(['Pharmacy home', 'Cart']);
 });

@@ -6,7 +6,7 @@ import { catchAndLog } from './guard';
 import { SCREEN_VIEW } from './marketing';
 import type { AnalyticsEventParams } from './params';
 
-/** The routes whose screen has a name of its own in reports. */
+/** Routes whose screen has another name in reports. */
 const screenNames: Partial<Record<string, TextKey>> = {
   Home: 'GAScreenName.velmoHome',
   EpharmacySearchResult: 'GAScreenName.ePharmacySearchResult',
@@ -19,40 +19,49 @@ interface Route {
 }
 
 /**
- * The screen view of a route; nothing while it isn't complete. A parameter that is there but empty counts as complete.
+ * The fields of a route's screen view; undefined while required parameters are missing. Empty parameters count as
+ * there.
  */
 function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
   const params = route?.params as AnalyticsEventParams | undefined;
   if (!params) return undefined;
-  const setByScreen = Boolean(params.should_use_dynamicProps);
-  const required = ['screen_name', 'page_type', 'pellio_category', ...(setByScreen ? ['dynamic_props'] : [])];
+  const hasDynamicProps = Boolean(params.should_use_dynamicProps);
+  const required = [
+    'screen_name',
+    'page_type',
+    'pellio_category',
+    ...(hasDynamicProps ? ['dynamic_props'] : []),
+  ];
   if (!required.every(name => name in params)) return undefined;
 
   const { screen_name, page_type, pellio_category, referrer_page, send_area_and_zone } = params;
   const view: AnalyticsEventParams = { screen_name, page_type, pellio_category, referrer_page };
   if (send_area_and_zone) updateAnalyticsData(Object.assign(view, { send_area_and_zone }));
-  if (setByScreen) Object.assign(view, params.dynamic_props);
-  // Values that are missing disappear, dates become texts.
+  if (hasDynamicProps) Object.assign(view, params.dynamic_props);
+  // This removes missing values, and turns dates into texts.
   return JSON.parse(JSON.stringify(view));
 }
 
-/** The app-analytics service. Some of it only pages outside this repository call. Nothing here ever fails towards the caller, waited for or not. */
+/**
+ * The app-analytics service. Only pages outside this repository call some of these functions. None of them ever fails,
+ * whether the caller waits or not.
+ */
 export const Analytics = {
-  /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
+  /** Call this once at start-up, before the first event. Devices of test laboratories don't count as users. */
   init: () => catchAndLog(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
   analyticsInstance: appAnalytics,
 
-  /** An event for app analytics alone. */
+  /** Sends an event only to app analytics. */
   logEvent: (name: string, params: AnalyticsEventParams = {}) =>
     createEvent(name, params, { to: ['appAnalytics'] }),
   logScreenView: createScreenView,
 
-  /** Tells app analytics alone that a screen is in front. */
+  /** Reports the current screen, only to app analytics. */
   setCurrentScreen: (screenName: string) =>
     Analytics.logEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName }),
 
-  /** Reports the view of a route, once its parameters for it are complete. */
+  /** Reports the view of a route, if the parameters that this needs are complete. */
   hitScreenViewAnalytics: (route?: Route | null) =>
     catchAndLog(() => {
       const view = screenViewOf(route);

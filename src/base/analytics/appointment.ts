@@ -14,7 +14,10 @@ export const getPaymentMethod = (appointment: { extension?: Extension[] } | null
     ? GA_APPOINTMENTS.SELF_PAY
     : GA_APPOINTMENTS.PAY_VIA_INSURANCE;
 
-/** Formats a start time in the market's time zone. Without one it returns "", since `convertToGST` would take the current time. */
+/**
+ * Formats a start time in the market's time zone. Without one it returns "", since `convertToGST` would take the
+ * current time.
+ */
 export const formatStartTime = (start: string | null | undefined, format: string) =>
   start ? convertToGST({ timeString: start, format }) : '';
 

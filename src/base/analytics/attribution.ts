@@ -2,13 +2,14 @@ import { attribution, type AttributionEvent } from '@/platform/analytics/attribu
 import { settings } from '@/platform/settings';
 import { catchAndLog } from './guard';
 
-// The tokens come with the account, as "NAME:token" joined by commas. Without one an event goes by its own name.
+// The service's account has a token for each event. The setting lists them as "NAME:token", separated by commas. An
+// event without a token is sent under its own name.
 const tokens = new Map(
   (settings.attributionTokens ?? '').split(',').map(pair => pair.trim().split(':') as [string, string]),
 );
 const token = (name: string) => tokens.get(name) ?? name;
 
-/** The attribution events, each by the token that the service knows it by. */
+/** The attribution events, by the tokens that the service expects. */
 export const eventKey = {
   ADD_PAYMENT_INFO: token('ADD_PAYMENT_INFO'),
   ADD_TO_CART_PHARMACY: token('ADD_TO_CART_PHARMACY'),
@@ -27,7 +28,7 @@ export const eventKey = {
   FIRST_ORDER: token('FIRST_ORDER'),
 };
 
-/** The clinics whose follow-up bookings are reported, one name a line. */
+/** The clinics whose follow-up bookings are reported. The setting has one name per line. */
 export const clinicListForAdjustEvent = (settings.followUpClinics ?? '').split('\n').filter(Boolean);
 
 /** Only a pharmacy purchase counts as revenue. */
@@ -48,7 +49,7 @@ export const createAdjustEvent = (key: string, params: Record<string, unknown> =
   );
 
 /**
- * Lets the service reach this phone, by which it notices when the application is removed.
+ * Tells the service the push token of this phone, so that the service notices when the app is removed.
  * @public
  */
 export const setAdjustId = (pushToken: string): Promise<void> =>

@@ -1,22 +1,22 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { navigationRef } from '@/base/navigation/ref';
 
-interface Named {
+interface RouteParams {
   pellio_category?: string;
-  /** What the page has found out of itself. */
+  /** Fields that the screen itself has set. */
   dynamic_props?: { pellio_category?: string };
 }
 
 /**
- * A page that belongs to no business line has this category, and is reported under the line from which it was opened.
+ * The category of pages that belong to no business line. They are reported under the line from which they were opened.
  */
 const PLACEHOLDER = 'PellioCategoryPlaceholder';
 
-/** The business line of an event: the one given, else that of the screen in front, else the core. */
+/** The business line of an event: `category`, else that of the current screen, else the core of the app. */
 export function getSelectedCategoryName(category?: string | null): string {
   if (category && category !== PLACEHOLDER) return category;
   const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
-    | Named
+    | RouteParams
     | undefined;
   return params?.dynamic_props?.pellio_category || params?.pellio_category || GA_TABBAR_EVENT.CATEGORY_ZEKO;
 }
@@ -27,7 +27,7 @@ const landingPages = new Map([
 ]);
 
 /**
- * How a landing page of the content service is reported.
+ * The names that reports use for a landing page of the content service.
  *
  * @public
  */

@@ -4,7 +4,7 @@ import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
 
-/** Sets every `currency` inside a record or list, at any depth, to the one of the market. */
+/** Sets every `currency` inside a record or list, at any depth, to the currency of the market. */
 export function updateCurrency(value: unknown) {
   if (value === null || typeof value !== 'object') return;
   for (const [name, inner] of Object.entries(value)) {
@@ -13,22 +13,23 @@ export function updateCurrency(value: unknown) {
   }
 }
 
-/** A service may stumble over a field without a value. */
-function dropMissing(record: Record<string, unknown>) {
+/** Some services can't handle fields without a value. */
+function removeMissingFields(record: Record<string, unknown>) {
   for (const [name, inner] of Object.entries(record)) {
     if (inner === undefined) delete record[name];
-    else if (inner !== null && typeof inner === 'object') dropMissing(inner as Record<string, unknown>);
+    else if (inner !== null && typeof inner === 'object')
+      removeMissingFields(inner as Record<string, unknown>);
   }
 }
 
 /**
- * Adds to an event's parameters what every event carries: market, language and, when asked for, area and zone. Fields
- * without a value go. It changes what it is given, so a record of the store must never come here.
+ * Adds the parameters that every event has: market, language and, if `send_area_and_zone` is set, area and zone.
+ * Removes fields without a value. This changes `params` itself, so never pass a record of the store.
  */
 export function updateAnalyticsData<Params>(params: Params): Params {
   try {
     const record = params as Record<string, unknown>;
-    dropMissing(record);
+    removeMissingFields(record);
     record[GA_VELMO_HOME.EVENT_SELECTED_COUNTRY] = GA_OPTION[processValues.countryCode.toUpperCase()];
     record.content_language = GA_OPTION[processValues.languageCode.toUpperCase()];
     if (record.send_area_and_zone) {
@@ -38,7 +39,7 @@ export function updateAnalyticsData<Params>(params: Params): Params {
     }
     updateCurrency(record);
   } catch {
-    // The event goes out with what was added so far.
+    // The event is sent with the parameters added so far.
   }
   return params;
 }

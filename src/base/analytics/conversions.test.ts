@@ -12,7 +12,7 @@ it.each([
   [eventKey.PURCHASE_PHARMACY, { valueToSum: 'free' }, undefined],
   [eventKey.PURCHASE_PHARMACY, {}, undefined],
   [eventKey.INITIATE_CHECKOUT_PHARMACY, { valueToSum: '120.5', currency: 'AED' }, undefined],
-])('attribution: %s with %j brings %j', (key, params, revenue) => {
+])('the attribution event %s with %j reports the revenue %j', (key, params, revenue) => {
   void createAdjustEvent(key, params);
   expect(recordedEvents('attribution')[0]!.given).toEqual([
     { token: key, callbackParameters: params, partnerParameters: params, revenue },
@@ -22,7 +22,7 @@ it.each([
 it.each([
   ['ios', 'FBSDKAppEventNameConfirmAppointment', 'FBSDKAppEventParameterDoctorName'],
   ['android', 'EVENT_NAME_CONFIRM_APPOINTMENT', 'EVENT_PARAM_DOCTOR_NAME'],
-])('the social network has its own names on %s', (os, event, doctorName) => {
+])('the social network gets its own event names on %s', (os, event, doctorName) => {
   const platform = jest.replaceProperty(Platform, 'OS', os as 'ios');
   fbAnalyticsConfirmAppointment({
     speciality: 'Cardiology',

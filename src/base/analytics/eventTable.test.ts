@@ -21,7 +21,7 @@ const fromRecord = defineEvent('button_click', {
   items: ({ booking }: { booking?: { clinic: object; items: number[] } }) => booking?.items?.length ?? 0,
 });
 
-it('fills each field from its source, in order, and looks texts up at the call', () => {
+it('fills each field from its source, in order, and reads texts when the event is sent', () => {
   const booking = { clinic: { name: 'Marina' }, items: [1, 2] };
   fromRecord({ screen_name: 'home', title: 'Pay Now', name: '', amount: 0, points: 0, booking });
   const [name, params] = send.mock.calls[0]!;
@@ -49,7 +49,7 @@ it('fills each field from its source, in order, and looks texts up at the call',
   });
 });
 
-it('takes arguments by their place, the name of the event among them', () => {
+it('takes arguments by position, including the name of the event', () => {
   const fromList = defineEvent(
     { from: 'event' },
     { tab_name: { from: 'tab' }, doctor: { from: 'doctor.name' } },
@@ -59,13 +59,13 @@ it('takes arguments by their place, the name of the event among them', () => {
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['sync_click', { tab_name: 'all', doctor: 'Noor' }]);
 });
 
-it('a rule that fails costs its own field alone', () => {
+it('if the function of a field throws, only this field is missing', () => {
   jest.spyOn(console, 'log').mockImplementationOnce(() => {});
   defineEvent('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['x', { second: 2 }]);
 });
 
-it('fields for marketing that fail cost marketing’s alone', () => {
+it('if the function for marketing throws, the event is still sent', () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   const forMarketing = () => {
     throw new Error('a lens without a name');
@@ -79,7 +79,7 @@ it('fields for marketing that fail cost marketing’s alone', () => {
   jest.mocked(console.log).mockRestore();
 });
 
-it('a name that the event doesn’t read, or a value that it can’t send, is an error of types', () => {
+it('an unknown argument, or a value that can’t be sent, is a type error', () => {
   // @ts-expect-error It is called "screen_name".
   fromRecord({ screenName: 'home' });
   // @ts-expect-error The amount goes out as it is.

@@ -42,8 +42,8 @@ function tryOrLog<Value>(getValue: () => Value) {
 
 /**
  * Declares an analytics event as a table: its name, its fields in order, and where each field gets its value. Returns a
- * function that sends the event. It takes a record, or the few positional arguments in `argumentNames`. It never throws,
- * and its caller never waits.
+ * function that sends the event. It takes a record, or the few positional arguments in `argumentNames`. It never
+ * throws, and its caller never waits.
  */
 export function defineEvent<
   const Event extends FieldSource,
@@ -53,7 +53,9 @@ export function defineEvent<
   event: Event,
   fields: Fields,
   options?: EventOptions<NamedArguments<Event | Fields[keyof Fields]>, Extra>,
-): (record?: NamedArguments<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams }) => void;
+): (
+  record?: NamedArguments<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams },
+) => void;
 export function defineEvent<
   const Names extends UpToThreeNames,
   const Fields extends Record<string, FieldSource<ArgumentPath<Names[number]>>>,
@@ -61,7 +63,7 @@ export function defineEvent<
   event: FieldSource,
   fields: Fields,
   options: EventOptions<{ [Name in Names[number]]?: unknown }> & { argumentNames: Names },
-): (...given: PositionalArguments<Fields[keyof Fields], Names>) => void;
+): (...args: PositionalArguments<Fields[keyof Fields], Names>) => void;
 export function defineEvent(
   event: FieldSource,
   fields: Record<string, FieldSource>,

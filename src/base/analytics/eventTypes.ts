@@ -12,7 +12,9 @@ import type { AnalyticsEventParams } from './params';
 /** `page: 'home'`, `points: 0`. */
 type Constant = string | number | boolean | null;
 
-/** With `argumentNames: ['item']`, `from: 'item'` and `from: 'item.id'` are allowed, and `from: 'itme.id'` is refused. */
+/**
+ * With `argumentNames: ['item']`, `from: 'item'` and `from: 'item.id'` are allowed, and `from: 'itme.id'` is refused.
+ */
 export type ArgumentPath<Name extends string> = Name | `${Name}.${string}`;
 
 /** `from: 'item.id'` reads the argument `item`. */
@@ -28,8 +30,11 @@ interface ArgumentSource<Name extends string> {
   or?: FieldSource<Name>;
 }
 
-/** `count: ({ items }: { items?: Item[] }) => items?.length`: the function's parameter declares which arguments it reads. */
-type ComputedSource<Arguments> = { of(args: Arguments): unknown }['of']; // A method: rules with different parameters fit into one table.
+/**
+ * `count: ({ items }: { items?: Item[] }) => items?.length`: the function's parameter declares which arguments it reads.
+ * The type is that of a method, so that functions with different parameters fit into one table.
+ */
+type ComputedSource<Arguments> = { of(args: Arguments): unknown }['of'];
 
 /** `{ text: 'Button.ok' }`, or any of the above: where a field gets its value each time the event is sent. */
 export type FieldSource<Name extends string = string> =
@@ -49,7 +54,9 @@ type ArgumentsOfField<Field> = Field extends (args: infer Arguments) => unknown
       | (Or extends { from: infer Other } ? RootName<Other> : never)
     : never;
 
-/** `save({ title: {} })` is refused, since a copied value has to be plain. A function declares the type that it reads. */
+/**
+ * `save({ title: {} })` is refused, since a copied value has to be plain. A function declares the type that it reads.
+ */
 type ValueCheck<Field, Name> = Field extends (args: infer Arguments) => unknown
   ? Name extends keyof Arguments
     ? (value: NonNullable<Arguments[Name]>) => void
@@ -79,7 +86,9 @@ export type PositionalArguments<Sources, Names extends readonly string[]> = {
   [Index in keyof Names]?: AllowedValue<Sources, Names[Index]>;
 };
 
-/** `argumentNames: ['a', 'b', 'c', 'd']` is refused: callers could swap so many arguments, so they have to name them. */
+/**
+ * `argumentNames: ['a', 'b', 'c', 'd']` is refused: callers could swap so many arguments, so they have to name them.
+ */
 export type UpToThreeNames =
   | readonly []
   | readonly [string]
@@ -100,7 +109,10 @@ export interface EventOptions<ArgumentValues, Extra = string> {
 
 export type EventBuilder = (...args: never[]) => unknown;
 
-/** `withPositionalArguments(['item', null, 'title'], save)` is allowed, `withPositionalArguments(['tilte'], save)` is refused. */
+/**
+ * `withPositionalArguments(['item', null, 'title'], save)` is allowed, `withPositionalArguments(['tilte'], save)` is
+ * refused.
+ */
 export type ArgumentName<Build extends EventBuilder> = keyof NonNullable<Parameters<Build>[0]>;
 
 /** `copyFields('title')` is `{ title: { from: 'title' } }`, and the event then takes an argument `title`. */

@@ -11,16 +11,16 @@ const state = {
   epharmacy: { getUserZone: { data: { data: [12, 15] } } },
 };
 
-/** What each service has got: the event's fields, or "bare" when it came without any. */
-function arrivals(name: string) {
-  const of = (service: string) =>
+/** The fields that each service has received; "bare" if marketing got the event without any fields. */
+function receivedFields(name: string) {
+  const argumentsOf = (service: string) =>
     recordedEvents(service).find(({ operation, given }) => operation.endsWith('Event') && given[0] === name)
       ?.given;
-  const fromMarketing = of('marketing') as [string, { attributes?: object }?] | undefined;
+  const fromMarketing = argumentsOf('marketing') as [string, { attributes?: object }?] | undefined;
   return {
     marketing: fromMarketing && (fromMarketing[1]?.attributes ?? 'bare'),
-    recording: of('sessionRecording')?.[1],
-    analytics: of('appAnalytics')?.[1],
+    recording: argumentsOf('sessionRecording')?.[1],
+    analytics: argumentsOf('appAnalytics')?.[1],
   };
 }
 
@@ -33,22 +33,22 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-describe('each service gets its own view of an event', () => {
+describe('each service gets its own fields of an event', () => {
   const fields = { product: 'x' };
   const cases: [
     string,
     string,
-    Parameters<typeof createEvent> extends [string, ...infer Given] ? Given : never,
-    ReturnType<typeof arrivals>,
+    Parameters<typeof createEvent> extends [string, ...infer Rest] ? Rest : never,
+    ReturnType<typeof receivedFields>,
   ][] = [
     [
-      'one that marketing has no use for',
+      "an event that marketing doesn't get",
       'breath_select',
       [fields],
       { marketing: undefined, recording: fields, analytics: { ...fields, ...everyEvent } },
     ],
     [
-      'one that marketing takes too',
+      'an event that marketing gets',
       'view_cart',
       [fields],
       {
@@ -57,9 +57,9 @@ describe('each service gets its own view of an event', () => {
         analytics: { ...fields, ...everyEvent },
       },
     ],
-    ['one without fields', 'view_cart', [], { marketing: 'bare', recording: {}, analytics: everyEvent }],
+    ['an event without fields', 'view_cart', [], { marketing: 'bare', recording: {}, analytics: everyEvent }],
     [
-      'one with fields for marketing alone',
+      'an event with other fields for marketing',
       'view_cart',
       [fields, { forMarketing: { sku: ['a', 'b'] } }],
       {
@@ -69,7 +69,7 @@ describe('each service gets its own view of an event', () => {
       },
     ],
     [
-      'the same from a page outside this repository',
+      'an event with other fields for marketing, from a page outside this repository',
       'view_cart',
       [fields, { sku: ['a', 'b'] }],
       {
@@ -79,7 +79,7 @@ describe('each service gets its own view of an event', () => {
       },
     ],
     [
-      'one whose texts hold marks that nobody sees',
+      'an event whose texts contain invisible characters',
       'view_cart',
       [
         { pressure: '\u2066118/76\u2069', packs: [{ name: 'Pack of\u00a03' }] },
@@ -92,13 +92,13 @@ describe('each service gets its own view of an event', () => {
       },
     ],
     [
-      'one for app analytics alone',
+      'an event only for app analytics',
       'view_cart',
       [fields, { to: ['appAnalytics'] }],
       { marketing: undefined, recording: undefined, analytics: { ...fields, ...everyEvent } },
     ],
     [
-      'one that asks for area and zone',
+      'an event with area and zone',
       'breath_select',
       [{ send_area_and_zone: true }],
       {
@@ -108,7 +108,7 @@ describe('each service gets its own view of an event', () => {
       },
     ],
     [
-      'one with prices',
+      'an event with prices',
       'breath_select',
       [{ currency: 'AED', items: [{ price: 5, currency: 'AED' }] }],
       {
@@ -119,13 +119,13 @@ describe('each service gets its own view of an event', () => {
     ],
   ];
 
-  it.each(cases)('%s', (_, name, given, expected) => {
-    void createEvent(name, ...given);
-    expect(arrivals(name)).toEqual(expected);
+  it.each(cases)('%s', (_, name, args, expected) => {
+    void createEvent(name, ...args);
+    expect(receivedFields(name)).toEqual(expected);
   });
 });
 
-it('leaves the record it is given as it was', () => {
+it('the record of the caller stays unchanged', () => {
   const item = Object.freeze({ sku: '1', currency: 'AED' });
   const params = Object.freeze({ items: Object.freeze([item]), currency: 'AED', send_area_and_zone: true });
   void createEvent('add_to_cart', params);
@@ -134,10 +134,10 @@ it('leaves the record it is given as it was', () => {
     currency: 'AED',
     send_area_and_zone: true,
   });
-  expect(arrivals('add_to_cart').marketing).toMatchObject({ items: [{ sku: '1', currency: 'SAR' }] });
+  expect(receivedFields('add_to_cart').marketing).toMatchObject({ items: [{ sku: '1', currency: 'SAR' }] });
 });
 
-it('tells marketing what it knows of the user before the event itself', () => {
+it('marketing gets the attributes of the user before the event itself', () => {
   void createEvent('confirm_appointment', { doctor_id: 1 });
   void createEvent('search', { search_term: 'zinc' });
   expect(recordedEvents('marketing').map(({ operation, given }) => [operation, given[0]])).toEqual([
@@ -148,7 +148,7 @@ it('tells marketing what it knows of the user before the event itself', () => {
   ]);
 });
 
-it('hands dates to marketing as dates, if they are any', () => {
+it('marketing gets valid dates as dates', () => {
   const day = new Date('2026-03-05');
   void createEvent('purchase', { day, never: new Date('nonsense') });
   const [, properties] = recordedEvents('marketing')[0]!.given;
@@ -159,7 +159,7 @@ it('hands dates to marketing as dates, if they are any', () => {
   });
 });
 
-it('begins a new recording after the event of a logout', () => {
+it('a new recording begins after the event of a logout', () => {
   void createEvent('logout');
   expect(recordedEvents().map(({ service, operation }) => `${service} ${operation}`)).toEqual([
     'sessionRecording trackEvent',
@@ -168,10 +168,10 @@ it('begins a new recording after the event of a logout', () => {
   ]);
 });
 
-it('never fails, and reaches the other services when one does', async () => {
+it('if one service fails, the others still get the event', async () => {
   jest.spyOn(marketing, 'trackEvent').mockImplementation(() => {
     throw new Error('no service');
   });
   await expect(createEvent('view_cart', { value: 5 })).resolves.toBeUndefined();
-  expect(arrivals('view_cart')).toMatchObject({ recording: { value: '5' }, analytics: { value: 5 } });
+  expect(receivedFields('view_cart')).toMatchObject({ recording: { value: '5' }, analytics: { value: 5 } });
 });

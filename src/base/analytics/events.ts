@@ -42,8 +42,8 @@ const optionsOf = (argument: Options | Params): Options =>
     : { forMarketing: argument }) as Options;
 
 /**
- * Reports what the user does or sees: to the marketing service if `moeEvents` lists the event, then to session recording
- * and app analytics.
+ * Reports what the user does or sees: to the marketing service if `moeEvents` lists the event, then to session
+ * recording and app analytics.
  *
  * It never fails and never waits for a service, so callers can ignore the promise. It works on copies, and if one
  * service fails, the others still get the event.
@@ -56,7 +56,10 @@ export const createEvent = (name: string, params?: Params, options: Options | Pa
       void catchAndLog(() => setMarketingAttribute(name, sent));
       // Without `forMarketing`, this adds the common parameters to `sent`, so session recording gets them, too.
       void catchAndLog(() =>
-        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : removeInvisibleCharacters(forMarketing))),
+        trackMoeEvent(
+          name,
+          updateAnalyticsData(isEmpty(forMarketing) ? sent : removeInvisibleCharacters(forMarketing)),
+        ),
       );
     }
     if (to.includes('sessionRecording'))

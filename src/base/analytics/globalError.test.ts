@@ -17,7 +17,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const reported = () => recordedEvents('appAnalytics').map(({ given }) => given[1] as GlobalError);
 
-it('reports what failed, cut short, and nobody’s number or address', () => {
+it('shortens long errors, and removes phone numbers, e-mail addresses and queries', () => {
   const address = `https://api.example.com/${'a'.repeat(600)}`;
   analyticsGlobalError({ error: 'x'.repeat(600), err_path: `${address}?mobile=%2B971-501234567` });
   analyticsGlobalError({

@@ -4,7 +4,7 @@ import { removePersonalData } from '@/base/helpers/personalData';
 import { createEvent } from './events';
 import { catchAndLog } from './guard';
 
-/** A failure that the user has met. */
+/** An error that the user has seen. */
 export interface GlobalError {
   error?: string;
   err_path?: string;
@@ -15,18 +15,18 @@ export interface GlobalError {
   trace_id?: string;
 }
 
-const LIMIT = 490;
+const MAX_LENGTH = 490;
 
 /**
- * Reports a failure, if the flags want such reports. Failures of the network aren't reported. Neither the text nor
- * the address tells a telephone number or an e-mail address.
+ * Reports an error if the flags allow it. Network errors aren't reported. Phone numbers and e-mail addresses are
+ * removed from the text, and the query is removed from the URL.
  */
 export function analyticsGlobalError(record: GlobalError) {
   void catchAndLog(() => {
     if (record.err_type === ERROR_ANALYTICS.NETWORK || !record.error || typeof record.error !== 'string')
       return;
-    record.error = removePersonalData(record.error).slice(0, LIMIT);
-    if (record.err_path) record.err_path = record.err_path.split('?')[0]!.slice(0, LIMIT);
+    record.error = removePersonalData(record.error).slice(0, MAX_LENGTH);
+    if (record.err_path) record.err_path = record.err_path.split('?')[0]!.slice(0, MAX_LENGTH);
     if (
       flagValue<{ enableErrorLogging?: boolean }>(FLAGSMITH_FLAGS.AE_APP_COMMON)?.enableErrorLogging === true
     )

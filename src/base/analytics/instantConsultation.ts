@@ -3,11 +3,11 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAvailableInMinutesValue, formatStartTime } from './appointment';
 
-// What the events of an instant consultation tell of its doctor. The records are sent by their callers.
+// Fields of the events about an instant consultation and its doctor. The callers send the events.
 
 interface InstantConsultation {
   instantGPDoctor?: {
-    /** When the doctor is free next, with its offset. */
+    /** When the doctor is free next, as a time with its UTC offset. */
     nextAvailableAt?: string;
     name?: string;
     department?: string;
@@ -28,7 +28,7 @@ const appointmentOf = (item?: InstantConsultation) => ({
 });
 
 const mode = { appointment_mode: INSIDER_EVENT_PARAM.INSTANT_GP };
-const waiting = (item?: InstantConsultation) => ({
+const waitingTime = (item?: InstantConsultation) => ({
   available_in_minutes: getAvailableInMinutesValue(item?.instantGPDoctor?.nextApproxStartTime),
 });
 
@@ -36,7 +36,7 @@ const waiting = (item?: InstantConsultation) => ({
 export const getInstantGPContinueParam = (item?: InstantConsultation) => ({
   ...appointmentOf(item),
   ...mode,
-  ...waiting(item),
+  ...waitingTime(item),
 });
 /** @public @alias */
 export const getInstantGPDoctorSelectionParam = getInstantGPContinueParam;
@@ -54,7 +54,7 @@ export const getInstantGPPaymentModeSelectionParam = (
   speciality: item?.instantGPDoctor?.department,
   payment_amount: amount,
   payment_option: option,
-  ...waiting(item),
+  ...waitingTime(item),
   currency: currency(),
 });
 
@@ -70,7 +70,7 @@ export const getConfirmAppointmentInstaGPParam = getInstantGPBookAppointmentPara
 
 interface Payment {
   item?: InstantConsultation;
-  /** Some callers wrap the consultation once more. */
+  /** Some callers pass the consultation inside this field. */
   data?: { item?: InstantConsultation };
   amount?: Amount;
   paymentMethod?: string;

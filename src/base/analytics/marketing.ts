@@ -8,8 +8,8 @@ export const SCREEN_VIEW = 'screen_view';
 const isDate = (value: unknown): value is Date => value instanceof Date && !Number.isNaN(value.getTime());
 
 /**
- * Sends one event to the marketing service. One with properties doesn't count as use of the application, unless told
- * so.
+ * Sends one event to the marketing service. Events with properties don't count as use of the app, unless `interactive`
+ * is set.
  */
 export function trackMoeEvent(name: string, params?: AnalyticsEventParams | null, interactive = false) {
   if (isEmpty(params)) return marketing.trackEvent(name);

@@ -1,4 +1,4 @@
-/** The events that the marketing service gets too, by their exact names. */
+/** The exact names of the events that the marketing service gets. */
 export const moeEvents: ReadonlySet<string> = new Set([
   'add_family_member_initiation',
   'add_family_member_success',

@@ -1,6 +1,7 @@
 import { isRecordOrList } from '@/base/helpers/json';
 
-// On a screen, they keep numbers in their place among Arabic words. In reports, they would make equal texts differ.
+// On a screen, these characters keep numbers in their place among Arabic words. In reports, they would make equal texts
+// differ.
 const invisibleCharacters = /[\u200e\u200f\u2066-\u2069]/g;
 
 /** Returns a copy whose texts, at any depth, have no invisible characters. No-break spaces become normal ones. */
@@ -9,5 +10,7 @@ export function removeInvisibleCharacters<Value>(value: Value): Value {
     return value.replace(invisibleCharacters, '').replaceAll('\u00a0', ' ') as Value;
   if (!isRecordOrList(value)) return value;
   if (Array.isArray(value)) return value.map(removeInvisibleCharacters) as Value;
-  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, removeInvisibleCharacters(member)])) as Value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, member]) => [name, removeInvisibleCharacters(member)]),
+  ) as Value;
 }

@@ -1,6 +1,6 @@
 import { createScreenView } from './events';
 
-interface View {
+interface ScreenView {
   screenName?: string;
   pageType?: string;
   category?: string;
@@ -14,7 +14,7 @@ interface View {
 }
 
 /** Reports a screen view for a screen whose route doesn't do so by itself. */
-export const analyticsScreenView = (view: View) =>
+export const analyticsScreenView = (view: ScreenView) =>
   void createScreenView({
     screen_name: view.screenName,
     page_type: view.pageType,

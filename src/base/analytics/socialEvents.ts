@@ -4,10 +4,10 @@ import { socialEvents } from '@/platform/analytics/socialEvents';
 import { withPositionalArguments } from './eventTable';
 import { catchAndLog } from './guard';
 
-// Each name as iOS knows it, and as every other platform does.
-type Pair = readonly [ios: string, other: string];
+// Each name as it is on iOS, and on all other platforms.
+type PlatformNames = readonly [ios: string, other: string];
 
-const names = {
+const eventNames = {
   COMPLETED_REGISTRATION: ['FBSDKAppEventNameCompletedRegistration', 'EVENT_NAME_COMPLETED_REGISTRATION'],
   PROFILE_COMPLETION: ['FBSDKAppEventNameProfileCompletion', 'EVENT_NAME_PROFILE_COMPLETION'],
   VIEWED_CONTENT: ['FBSDKAppEventNameViewedContent', 'EVENT_NAME_VIEWED_CONTENT'],
@@ -35,25 +35,25 @@ const names = {
     'EVENT_NAME_VIEWED_CONTENT_TELECONSULT',
   ],
   ADD_TO_CART_DC: ['FBSDKAppEventNameAddToCardDC', 'EVENT_NAME_ADD_TO_CART_DC'],
-} as const satisfies Record<string, Pair>;
+} as const satisfies Record<string, PlatformNames>;
 
-/** @public Likewise, for pages outside this repository: each name under its own key. */
+/** @public Pages outside this repository read each platform's name of an event under a key of its own. */
 export const FB_EVENTS_NAMES: Readonly<Record<string, string>> = Object.freeze(
   Object.fromEntries(
-    Object.entries(names).flatMap(([event, [ios, other]]) => [
+    Object.entries(eventNames).flatMap(([event, [ios, other]]) => [
       [`${event}_IOS`, ios],
       [`${event}_ANDROID`, other],
     ]),
   ),
 );
 
-/** @public An event in the words of the service itself. */
+/** @public Sends an event under the name that the service itself uses. */
 export const FBEvents = {
-  logFBEvent: (name: string, params?: Record<string, Given | undefined>, value = 0) =>
+  logFBEvent: (name: string, params?: Record<string, Value | undefined>, value = 0) =>
     void catchAndLog(() => socialEvents.logEvent(name, params, value)),
 };
 
-const keys = {
+const parameterNames = {
   contentType: ['FBSDKAppEventParameterContentType', 'EVENT_PARAM_CONTENT_TYPE'],
   contentId: ['FBSDKAppEventParameterNameContentID', 'EVENT_PARAM_CONTENT_ID'],
   currency: ['FBSDKAppEventParameterNameCurrency', 'EVENT_PARAM_CURRENCY'],
@@ -63,135 +63,141 @@ const keys = {
   speciality: ['FBSDKAppEventParameterSpeciality', 'EVENT_PARAM_SPECIALITY'],
   doctorName: ['FBSDKAppEventParameterDoctorName', 'EVENT_PARAM_DOCTOR_NAME'],
   bookingMode: ['FBSDKAppEventParameterBookingMode', 'EVENT_PARAM_BOOKING_MODE'],
-  // Content and cart events of consultations have their own iOS names for the three above.
+  // On iOS, content and cart events of consultations have other names for the three parameters above.
   nameSpeciality: ['FBSDKAppEventParameterNameSpeciality', 'EVENT_PARAM_SPECIALITY'],
   nameDoctorName: ['FBSDKAppEventParameterNameDoctorName', 'EVENT_PARAM_DOCTOR_NAME'],
   nameBookingMode: ['FBSDKAppEventParameterNameBookingMode', 'EVENT_PARAM_BOOKING_MODE'],
   packageId: ['FBSDKAppEventParameterNamePackageId', 'EVENT_PARAM_PACKAGE_ID'],
   packageName: ['FBSDKAppEventParameterNamePackageName', 'EVENT_PARAM_PACKAGE_NAME'],
   clinicName: ['FBSDKAppEventParameterNameClinicName', 'EVENT_PARAM_CLINIC_NAME'],
-} as const satisfies Record<string, Pair>;
+} as const satisfies Record<string, PlatformNames>;
 
-type Key = keyof typeof keys;
-type Given = string | number | null;
+type ParameterKey = keyof typeof parameterNames;
+type Value = string | number | null;
 
 interface Options {
-  /** Parameters that are always the same. */
-  always?: Partial<Record<Key, Given>>;
-  /** Stands in for what is missing. */
-  missing?: Given;
+  /** Parameters whose value is always the same. */
+  fixedParameters?: Partial<Record<ParameterKey, Value>>;
+  /** The value of parameters that the caller leaves out. */
+  defaultValue?: Value;
 }
 
-const ofPlatform = (pair: Pair) => pair[Platform.OS === 'ios' ? 0 : 1];
+const nameOnPlatform = (pair: PlatformNames) => pair[Platform.OS === 'ios' ? 0 : 1];
 
-/** An app event that takes these parameters by name, and "value", the amount by which it counts. */
-const appEvent = <const Takes extends readonly (Key | 'value')[]>(
-  event: keyof typeof names,
-  takes: Takes,
-  { always, missing }: Options = {},
+/** Declares an event that takes these parameters by name. `value` is the amount that the event is worth. */
+const defineSocialEvent = <const Names extends readonly (ParameterKey | 'value')[]>(
+  event: keyof typeof eventNames,
+  argumentNames: Names,
+  { fixedParameters, defaultValue }: Options = {},
 ) =>
   withPositionalArguments(
-    takes,
-    (given: { [Name in Takes[number]]?: Given } = {}) =>
+    argumentNames,
+    (args: { [Name in Names[number]]?: Value } = {}) =>
       void catchAndLog(() => {
-        const named = new Map<string, Given | undefined>(
-          takes.map((name: Takes[number]) => [name, given[name]]),
+        const named = new Map<string, Value | undefined>(
+          argumentNames.map((name: Names[number]) => [name, args[name]]),
         );
         const value = Number.parseFloat(String(named.get('value'))) || 0;
         named.delete('value');
-        const parameters = [...Object.entries(always ?? {}), ...named].map(([name, held]) => [
-          ofPlatform(keys[name as Key]),
-          held ?? missing,
+        const parameters = [...Object.entries(fixedParameters ?? {}), ...named].map(([name, parameterValue]) => [
+          nameOnPlatform(parameterNames[name as ParameterKey]),
+          parameterValue ?? defaultValue,
         ]);
         socialEvents.logEvent(
-          ofPlatform(names[event]),
+          nameOnPlatform(eventNames[event]),
           parameters.length ? Object.fromEntries(parameters) : undefined,
           value,
         );
       }),
   );
 
-/** The same for one that takes a few, in this order. */
-function shortEvent<const Takes extends readonly (Key | 'value')[]>(
-  event: keyof typeof names,
-  takes: Takes,
+/** The same for an event with few parameters, which it takes by position. */
+function definePositionalEvent<const Names extends readonly (ParameterKey | 'value')[]>(
+  event: keyof typeof eventNames,
+  argumentNames: Names,
   options?: Options,
 ) {
-  const send = appEvent(event, takes, options);
-  return (...given: { [Index in keyof Takes]?: Given }) =>
-    send(Object.fromEntries(takes.map((name, index) => [name, given[index]])) as Parameters<typeof send>[0]);
+  const send = defineSocialEvent(event, argumentNames, options);
+  return (...args: { [Index in keyof Names]?: Value }) =>
+    send(
+      Object.fromEntries(argumentNames.map((name, index) => [name, args[index]])) as Parameters<
+        typeof send
+      >[0],
+    );
 }
 
-const product = { always: { contentType: FB_CONSTANT.PRODUCT } };
-const filled = { missing: '' };
+const productParameters = { fixedParameters: { contentType: FB_CONSTANT.PRODUCT } };
+const blankIfMissing = { defaultValue: '' };
 
-export const fbAnalyticsCompleteRegistration = shortEvent('COMPLETED_REGISTRATION', []);
-export const fbAnalyticsProfileCompletion = shortEvent('PROFILE_COMPLETION', []);
-export const fbAnalyticsViewContent = shortEvent('VIEWED_CONTENT', []);
+export const fbAnalyticsCompleteRegistration = definePositionalEvent('COMPLETED_REGISTRATION', []);
+export const fbAnalyticsProfileCompletion = definePositionalEvent('PROFILE_COMPLETION', []);
+export const fbAnalyticsViewContent = definePositionalEvent('VIEWED_CONTENT', []);
 
-export const fbAnalyticsInitiateCheckoutTeleConsultation = shortEvent('INITIATED_CHECKOUT', [
+export const fbAnalyticsInitiateCheckoutTeleConsultation = definePositionalEvent('INITIATED_CHECKOUT', [
   'speciality',
   'currency',
   'value',
 ]);
-export const fbAnalyticsAddPaymentInfo = shortEvent('ADDED_PAYMENT_INFO', [
+export const fbAnalyticsAddPaymentInfo = definePositionalEvent('ADDED_PAYMENT_INFO', [
   'speciality',
   'doctorName',
   'bookingMode',
 ]);
-export const fbAnalyticsConfirmAppointment = appEvent(
+export const fbAnalyticsConfirmAppointment = defineSocialEvent(
   'CONFIRM_APPOINTMENT',
   ['speciality', 'doctorName', 'bookingMode', 'currency', 'value'],
-  filled,
+  blankIfMissing,
 );
 /** @public */
-export const fbAnalyticsViewContentTeleConsultation = shortEvent('VIEW_CONTENT_TELE_CONSULTATION', [
-  'nameSpeciality',
-  'nameDoctorName',
-]);
-export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
+export const fbAnalyticsViewContentTeleConsultation = definePositionalEvent(
+  'VIEW_CONTENT_TELE_CONSULTATION',
+  ['nameSpeciality', 'nameDoctorName'],
+);
+export const fbAnalyticsAddToCartDC = defineSocialEvent('ADD_TO_CART_DC', [
   'nameBookingMode',
   'nameSpeciality',
   'currency',
   'value',
 ]);
 
-const ofProduct = (event: keyof typeof names) =>
-  shortEvent(event, ['contentId', 'currency', 'value'], product);
+const defineProductEvent = (event: keyof typeof eventNames) =>
+  definePositionalEvent(event, ['contentId', 'currency', 'value'], productParameters);
 
-export const fbAnalyticsViewedContentPharmacy = ofProduct('VIEWED_CONTENT_PHARMACY');
-export const fbAnalyticsAddToCartPharmacy = ofProduct('ADD_TO_CART_PHARMACY');
-/** A changed quantity counts as an addition to the cart. */
-export const fbAnalyticsUpdateProductQuantityPharmacy = ofProduct('ADD_TO_CART_PHARMACY');
-export const fbAnalyticsAddToWishListPharmacy = ofProduct('ADD_TO_WISHLIST_PHARMACY');
-export const fbAnalyticsSpendCreditPharmacy = ofProduct('SPEND_CREDIT_PHARMACY');
+export const fbAnalyticsViewedContentPharmacy = defineProductEvent('VIEWED_CONTENT_PHARMACY');
+export const fbAnalyticsAddToCartPharmacy = defineProductEvent('ADD_TO_CART_PHARMACY');
+/** A changed quantity is reported as an addition to the cart. */
+export const fbAnalyticsUpdateProductQuantityPharmacy = defineProductEvent('ADD_TO_CART_PHARMACY');
+export const fbAnalyticsAddToWishListPharmacy = defineProductEvent('ADD_TO_WISHLIST_PHARMACY');
+export const fbAnalyticsSpendCreditPharmacy = defineProductEvent('SPEND_CREDIT_PHARMACY');
 /** @public */
-export const fbAnalyticsPurchasePharmacy = ofProduct('PURCHASE_PHARMACY');
+export const fbAnalyticsPurchasePharmacy = defineProductEvent('PURCHASE_PHARMACY');
 
 /** @public */
-export const fbAnalyticsAddedPaymentInfoPharmacy = shortEvent('ADDED_PAYMENT_INFO_PHARMACY', [
+export const fbAnalyticsAddedPaymentInfoPharmacy = definePositionalEvent('ADDED_PAYMENT_INFO_PHARMACY', [
   'currency',
   'value',
 ]);
-export const fbAnalyticsAddedPaymentSuccessPharmacy = shortEvent('ADDED_PAYMENT_INFO_PHARMACY', ['success']);
-export const fbAnalyticsInitiatedCheckoutPharmacy = appEvent(
+export const fbAnalyticsAddedPaymentSuccessPharmacy = definePositionalEvent('ADDED_PAYMENT_INFO_PHARMACY', [
+  'success',
+]);
+export const fbAnalyticsInitiatedCheckoutPharmacy = defineSocialEvent(
   'INITIATED_CHECKOUT_PHARMACY',
   ['currency', 'value', 'numItems', 'contentId'],
-  { always: { ...product.always, paymentInfo: 0 } },
+  { fixedParameters: { ...productParameters.fixedParameters, paymentInfo: 0 } },
 );
 
-export const fbAnalyticsViewPackageDetails = appEvent(
+export const fbAnalyticsViewPackageDetails = defineSocialEvent(
   'VIEW_PACKAGE_DETAILS',
   ['packageId', 'packageName', 'currency', 'value'],
-  filled,
+  blankIfMissing,
 );
-export const fbAnalyticsProceedToBuyPackage = appEvent(
+export const fbAnalyticsProceedToBuyPackage = defineSocialEvent(
   'PROCEED_TO_BUY_PACKAGE',
   ['packageId', 'packageName', 'currency', 'value'],
-  filled,
+  blankIfMissing,
 );
-export const fbAnalyticsPackageSold = appEvent(
+export const fbAnalyticsPackageSold = defineSocialEvent(
   'PACKAGE_SOLD',
   ['packageId', 'packageName', 'clinicName', 'currency', 'value'],
-  filled,
+  blankIfMissing,
 );

@@ -14,19 +14,23 @@ beforeEach(() => {
 const guest = { id: ' ', customer_id: ' ', user_state: 'guest' };
 
 it.each<[string, Parameters<typeof setUserProprtyFunc>[0], object]>([
-  ['nobody', undefined, guest],
-  ['an empty id', { userId: '' }, guest],
-  ['a country alone', { selectedCountry: 'ae' }, { ...guest, user_selected_country: 'uae' }],
-  ['somebody signed in', { userId: 'u1' }, { id: 'u1', customer_id: 'u1', user_state: 'logged in' }],
-])('app analytics knows %s', (_, user, expected) => {
+  ['a guest', undefined, guest],
+  ['a user with an empty id', { userId: '' }, guest],
+  ['a guest with a country', { selectedCountry: 'ae' }, { ...guest, user_selected_country: 'uae' }],
+  ['a signed-in user', { userId: 'u1' }, { id: 'u1', customer_id: 'u1', user_state: 'logged in' }],
+])('app analytics gets the properties of %s', (_, user, expected) => {
   setUserProprtyFunc(user);
-  const known = recordedEvents('appAnalytics').map(({ operation, given }) =>
+  const properties = recordedEvents('appAnalytics').map(({ operation, given }) =>
     operation === 'setUserId' ? { id: given[0] } : given[0],
   );
-  expect(Object.assign({}, ...known)).toEqual({ ...expected, user_area: 'Dubai', user_pharmacy_zone: '4' });
+  expect(Object.assign({}, ...properties)).toEqual({
+    ...expected,
+    user_area: 'Dubai',
+    user_pharmacy_zone: '4',
+  });
 });
 
-it('session recording gets a whole identity or none', () => {
+it('session recording gets a complete identity or none', () => {
   const identity = { userId: 'u1', name: 'Noor', email: 'noor@example.com', telephone: '5', type: 'Patient' };
   setUserIdentifier({ ...identity, email: '' });
   expect(recordedEvents()).toEqual([]);
@@ -36,7 +40,7 @@ it('session recording gets a whole identity or none', () => {
   );
 });
 
-it('marketing knows the user by id, age, gender, nationality and market', () => {
+it('marketing gets the id, age, gender, nationality and market of the user', () => {
   setMoeUserAttributes({ userId: 'u1', age: 41, gender: 'female', nationality: 'AE', countryCode: 'SA' });
   expect(recordedEvents('marketing').map(({ given }) => given)).toEqual([
     ['u1'],

@@ -9,7 +9,9 @@ import { createEvent } from './events';
 import { withPositionalArguments } from './eventTable';
 import { catchAndLog } from './guard';
 
-/** Tells app analytics who shops and where. Without a `userId` it is a guest, whose id is a blank. */
+/**
+ * Tells app analytics who the user is and where they shop. Without a `userId` they are a guest, whose id is a blank.
+ */
 export function setUserProprtyFunc(user?: { userId?: string | null; selectedCountry?: string | null }) {
   void catchAndLog(() => {
     const area = userArea();
@@ -70,6 +72,6 @@ export const setMoeUserAttributes = withPositionalArguments(
     }),
 );
 
-/** Somebody is no longer signed in though they haven't signed out. */
+/** A user is no longer signed in, although they haven't signed out. */
 export const analyticsAppDataReset = (userId: string) =>
   void createEvent(GA_LOGIN.APP_DATA_RESET, { userId });

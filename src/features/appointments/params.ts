@@ -1,23 +1,23 @@
 import type { Appointment } from 'fhir/r4';
 import type { ProfileEntry } from '@/server/session/profileEntry';
-import type { Consulted } from './logic/recordOrder';
-import type { Kind } from './logic/useAppointments';
+import type { ConsultationReport } from './logic/createRecordOrder';
+import type { AppointmentKind } from './logic/useAppointments';
 
 export interface ListParams {
   /** Set by links. */
   params?: {
-    chip?: Kind;
+    chip?: AppointmentKind;
     order?: 'Past' | 'Upcoming';
     item?: { navigationParams?: { isFromQuickLink?: boolean } };
   };
   isFromBookings?: boolean;
-  /** Past or coming ones, where somebody has asked for them. The page shows both. */
+  /** Past or upcoming appointments, if the user has asked for one kind. The screen shows both. */
   AppointmentType?: string;
 }
 
-/** What goes along from the appointment to the waiting room and back. */
+/** The parameters that the appointment, the waiting room and the feedback pass on to each other. */
 export interface WaitingRoomParams {
-  /** As the opener holds it. The screen reads it anew. */
+  /** The appointment as the previous screen knows it. This screen reads it again. */
   appoitmentDetail?: Appointment;
   doctorDetail?: { doctorName: string; doctorImage: { uri: string }; speciality: string };
   serviceType?: string;
@@ -38,19 +38,19 @@ export interface DetailsParams extends WaitingRoomParams {
 export interface WebviewParams extends WaitingRoomParams {
   uri: string;
   title?: string;
-  /** The page needs the person's session. It gets it if it belongs to the website of the market. */
+  /** The page needs the user's session, and receives it if the page belongs to the market's website. */
   isSignedIn?: boolean;
   pellioCategory?: string;
   itemIds?: string;
 }
 
-export interface PrescriptionParams extends Consulted {
+export interface PrescriptionParams extends ConsultationReport {
   encounterId: string;
-  /** The doctor who wrote it. */
+  /** The doctor who wrote the prescription. */
   participantId?: string;
-  /** Whose record it is. */
+  /** The patient to whom the record belongs. */
   userProfile?: ProfileEntry;
-  /** Openers send these too. The page is called the same wherever it is opened. */
+  /** Some callers also send these parameters, which this screen ignores. Its title is always the same. */
   data?: string;
   item?: object;
   facilityType?: string;

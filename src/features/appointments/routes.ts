@@ -2,14 +2,14 @@ import type { Appointment } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ListParams, DetailsParams, WebviewParams, PrescriptionParams } from './params';
 
-interface OrderPlaced {
+interface OrderSuccessParams {
   page: 'Appointment' | 'MyRecord';
   isFromLabTest?: boolean;
-  /** Whose record it was ordered from. */
+  /** The patient to whom the record belongs. */
   patientId?: string;
-  /** Where it goes. */
+  /** The address of the delivery or visit. */
   address?: string;
-  /** Pages outside this repository hand these two over: they read their appointment again, and show it as it is now. */
+  /** Sent by pages outside this repository, which then read their appointment again and show its current state. */
   callAppointmentDetailsAPI?: () => void;
   setValuOfFromPostConsultation?: () => void;
 }
@@ -17,16 +17,16 @@ interface OrderPlaced {
 declare module '@/base/navigation/routes' {
   interface Routes {
     MyAppointmentsListing: ListParams | undefined;
-    /** The same list in the home's tab, where links open it. */
+    /** The same list in the tab of the home page, where links open it. */
     Appointments: ListParams | undefined;
     MyAppointmentsDetails: DetailsParams;
     PrescriptionDetails: PrescriptionParams;
     PostConsultationFeedback: Pick<DetailsParams, 'serviceType' | 'encounterId'> & { appointmentId: string };
-    /** Something that a doctor has prescribed is ordered, from the appointment or from a record. */
-    OrderSuccess: OrderPlaced;
-    /** A web page inside the application: the waiting room of a video visit, or one that a link leads to. */
+    /** Shown after an order of something that a doctor has prescribed, from an appointment or a record. */
+    OrderSuccess: OrderSuccessParams;
+    /** A web page inside the app: the waiting room of a video visit, or the target of a link. */
     Webview: WebviewParams;
-    /** Comes before the waiting room of a patient whose country nobody knows. */
+    /** Opens before the waiting room if the patient's country is unknown. */
     AddCountryModal: { appoitmentDetail: Appointment };
   }
 }

@@ -3,38 +3,38 @@ import type { Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
-/** Where a page of cards was opened: the way back leads elsewhere from there. */
-export interface OpenedFrom {
+/** The screen that opened a page with cards. “Back” depends on this. */
+export interface CardPageSource {
   isFromBookings?: boolean;
   isFromQuickLink?: boolean;
 }
 
-/** Where a card is added, for analytics. */
-export interface AddedAt {
+/** The page where a card is added, for analytics. */
+export interface ReportedPage {
   screenName?: string;
   pageType?: string;
-  /** "new" beside other cards. */
+  /** "new" if there are other cards already. */
   type?: string;
   pellio_category?: string;
 }
 
-export interface NewInsuranceParams extends AddedAt {
-  /** Whose card it is; otherwise the account holder's. */
+export interface NewInsuranceParams extends ReportedPage {
+  /** The person whose card is added. The default is the account holder. */
   selectedProfile?: ProfileEntry;
-  /** From a prescription, to which it leads back at once. */
+  /** Opened from a prescription: after adding the card, the screen closes at once. */
   isFromUploadHomecare?: boolean;
   refreshInsuranceList?: () => void;
-  /** Nothing below shows the new card, so the page with all cards follows. */
+  /** Opens the list of cards afterwards, since the screen below doesn’t show the new card. */
   leadsToCards?: boolean;
 }
 
-export interface VisitInsuranceParams extends AddedAt {
-  /** Without it the card is for whom the next booking is meant. */
+export interface VisitInsuranceParams extends ReportedPage {
+  /** The patient whose card is added. The default is the patient of the next booking. */
   selectedProfile?: ProfileEntry;
   consultationType?: string;
-  /** Gets the card that was added. */
-  refreshInsuranceList: (added: Coverage) => void;
-  /** Openers send these too. The form does the same without them. */
+  /** Called with the new card. */
+  refreshInsuranceList: (newCard: Coverage) => void;
+  /** Callers also pass the following parameters, but the form doesn’t need them. */
   from?: string;
   shouldBack?: boolean;
   onInsuranceSelect?: () => void;
@@ -45,8 +45,8 @@ export interface OfferedInsuranceParams {
   doctorDetails?: { id?: string };
   selectedClinic?: { extension?: Extension[]; qmxId?: string };
   selectedConsultationType?: { value: string };
-  /** Gets the card that was added. */
-  refreshInsuranceList: (added: Coverage) => void;
-  /** Gets the card that was chosen. Without it there is nothing to confirm. */
-  onInsuranceSelect?: (chosen: InsuranceEntry) => void;
+  /** Called with a new card. */
+  refreshInsuranceList: (newCard: Coverage) => void;
+  /** Called with the selected card. Without this function, no card can be selected. */
+  onInsuranceSelect?: (selectedCard: InsuranceEntry) => void;
 }

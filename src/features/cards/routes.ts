@@ -2,24 +2,29 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
-import type { OpenedFrom, NewInsuranceParams, VisitInsuranceParams, OfferedInsuranceParams } from './params';
+import type {
+  CardPageSource,
+  NewInsuranceParams,
+  VisitInsuranceParams,
+  OfferedInsuranceParams,
+} from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    MyInsurance: OpenedFrom | undefined;
+    MyInsurance: CardPageSource | undefined;
     AddNewInsurance: NewInsuranceParams | undefined;
-    /** While a visit is booked. */
+    /** Adds a card during a booking. */
     AddInsurance: VisitInsuranceParams;
-    /** The same, with the cards that there are. */
+    /** Selects or adds a card during a booking. */
     AddInsuranceManually: OfferedInsuranceParams;
     SelectInsuranceProvider: {
       allUserInsurance: InsuranceEntry[];
       selectedInsurance?: InsuranceEntry | null;
-      onInsuranceSelect: (chosen: InsuranceEntry) => void;
-      /** The title of the page below. */
+      onInsuranceSelect: (selectedCard: InsuranceEntry) => void;
+      /** The title of the previous page. */
       from?: string;
     };
-    MyPayments: OpenedFrom | undefined;
+    MyPayments: CardPageSource | undefined;
   }
 }
 
@@ -27,7 +32,7 @@ export const cardScreens: readonly ScreenEntry[] = [
   { name: 'MyInsurance', screen: async () => (await import('./screens/MyInsurance')).MyInsurance },
   {
     name: 'AddNewInsurance',
-    // Whose card it is: what was typed for one person isn't sent for the next.
+    // The patient whose card is added. Input for one patient must not be sent for another one.
     getContentId: ({ selectedProfile }) => selectedProfile?.resource.id ?? accountHolderId(store.getState()),
     screen: async () => (await import('./screens/AddNewInsurance')).AddNewInsurance,
   },

@@ -3,10 +3,10 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
 interface ReferralParams extends ScreenViewParams {
-  /** The way back then leads home, not to the order. */
+  /** “Back” then leads to the home page instead of the order. */
   isFromOrderSuccess?: boolean;
   isFromDeeplink?: boolean;
-  /** The screen from which somebody has come. */
+  /** The previous screen. */
   referrer_page?: string;
 }
 
@@ -21,40 +21,40 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-const points = { page_type: 'loyalty page', pellio_category: 'zeko' };
-const referrals = { page_type: 'referral page', pellio_category: 'epharmacy' };
+const pointsParams = { page_type: 'loyalty page', pellio_category: 'zeko' };
+const referralParams = { page_type: 'referral page', pellio_category: 'epharmacy' };
 
-/** In the tab of the account. */
+/** This screen is in the account tab. */
 export const pointsPage: ScreenEntry = {
   name: 'LoyaltyDashboard',
   screen: async () => (await import('./screens/LoyaltyDashboard')).LoyaltyDashboard,
-  initialParams: { ...points, screen_name: GA_SCREEN_VIEW.LOYALTY_DASHBOARD },
+  initialParams: { ...pointsParams, screen_name: GA_SCREEN_VIEW.LOYALTY_DASHBOARD },
 };
 
 export const loyaltyScreens: readonly ScreenEntry[] = [
   {
     name: 'LoyaltyHomeView',
     screen: async () => (await import('./screens/LoyaltyHomeView')).LoyaltyHomeView,
-    initialParams: { ...points, screen_name: 'loyalty home' },
+    initialParams: { ...pointsParams, screen_name: 'loyalty home' },
   },
   {
     name: 'SecureQuestionner',
     screen: async () => (await import('./screens/SecureQuestionner')).SecureQuestionner,
-    initialParams: { ...points, screen_name: 'secure points questions' },
+    initialParams: { ...pointsParams, screen_name: 'secure points questions' },
   },
   {
     name: 'SecureConfirmation',
     screen: async () => (await import('./screens/SecureConfirmation')).SecureConfirmation,
-    initialParams: { ...points, screen_name: 'secure points confirmation' },
+    initialParams: { ...pointsParams, screen_name: 'secure points confirmation' },
   },
   {
     name: 'ReferralLanding',
     screen: async () => (await import('./screens/ReferralLanding')).ReferralLanding,
-    initialParams: { ...referrals, screen_name: 'referral landing' },
+    initialParams: { ...referralParams, screen_name: 'referral landing' },
   },
   {
     name: 'MyReferral',
     screen: async () => (await import('./screens/MyReferral')).MyReferral,
-    initialParams: { ...referrals, screen_name: 'my referrals' },
+    initialParams: { ...referralParams, screen_name: 'my referrals' },
   },
 ];

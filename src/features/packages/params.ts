@@ -10,14 +10,14 @@ import type {
   PackageFacility,
 } from './data/types';
 
-/** Where somebody has come from, as reports call it. */
-interface From {
+/** The previous screen, with its names in reports. */
+interface ReferrerParams {
   referrerPage?: string;
   screenName?: string;
 }
 
-export interface PackageListParams extends From, Partial<ForPatient>, ScreenViewParams {
-  /** Only those of one category; its name is the title. */
+export interface PackageListParams extends ReferrerParams, Partial<ForPatient>, ScreenViewParams {
+  /** Shows only the packages of one category. The name of the category is the title. */
   isCategory?: boolean;
   categoryParam?: string;
   categoryName?: string;
@@ -26,24 +26,24 @@ export interface PackageListParams extends From, Partial<ForPatient>, ScreenView
   navigationParams?: { referrerPage?: string };
 }
 
-export interface PackageDetailsParams extends From, ForPatient, ScreenViewParams {
+export interface PackageDetailsParams extends ReferrerParams, ForPatient, ScreenViewParams {
   packageId: string;
   /** The clinic on whose page the package was found. */
   facilityID?: string;
   facilityName?: string;
 }
 
-export interface ClinicListParams extends From, ForPatient, ScreenViewParams {
+export interface ClinicListParams extends ReferrerParams, ForPatient, ScreenViewParams {
   packageDetail: ClinicPackageDetails;
   facilityID?: string;
   /** The same as `referrerPage`, for the report of the screen's view. */
   referrer_page?: string;
 }
 
-export interface PackageCheckoutParams extends From, CanChangePatient, ScreenViewParams {
-  /** Whom it is for. */
+export interface PackageCheckoutParams extends ReferrerParams, CanChangePatient, ScreenViewParams {
+  /** The patient. */
   userId: string;
-  /** A package that is booked already is only paid here, unless `isRebook` is set. */
+  /** If the package is already booked, the checkout only takes the payment, unless `isRebook` is set. */
   packageDetails: ClinicPackageDetails & Partial<BookedPackage>;
   clinicDetails?: Partial<PackageFacility>;
   /** The clinic that takes samples at home. */
@@ -51,16 +51,16 @@ export interface PackageCheckoutParams extends From, CanChangePatient, ScreenVie
   isRebook?: boolean;
 }
 
-/** What has become of a purchase. */
-export interface PackageEndParams {
+/** The result of a purchase. */
+export interface PackageConfirmationParams {
   bookingId: string;
-  /** Whom it is for. */
+  /** The patient. */
   userId: string;
   paymentType: string;
-  /** What was saved by paying in the application. */
+  /** How much the buyer saved by paying in the app. */
   promotion?: number;
   end: PaymentResult['end'];
-  /** The payment with a new card, which can be saved. */
+  /** The payment with a new card, which the buyer can save. */
   newCard?: PaymentOrder;
 }
 
@@ -76,12 +76,12 @@ export interface MyPackageDetailsParams extends ScreenViewParams {
 }
 
 export interface PackageListingParams extends ScreenViewParams {
-  /** A category of the partner's, and its name. */
+  /** The id of one of the partner's categories, and its name. */
   id?: string;
   category?: string;
-  /** What somebody has typed. */
+  /** The search text. */
   search?: string;
-  /** The page before, for reports. */
+  /** The previous screen, for reports. */
   referrer_page?: string;
 }
 
@@ -89,14 +89,14 @@ export interface PartnerPackageParams extends ForPatient, ScreenViewParams {
   id: string;
 }
 
-/** What was chosen before a guest signed in. */
+/** What a guest has chosen before signing in. */
 export interface PartnerChoice {
   /** "clinic" or "home". */
   selectedOption?: string;
   selectedTimeSlot?: string;
   selectedGender?: string;
   selectedPayOption?: string;
-  /** The id of the marked card. */
+  /** The id of the selected card. */
   selectedCard?: string;
 }
 
@@ -116,18 +116,18 @@ export interface ClinicSelectionParams extends ScreenViewParams {
   pageDetail?: CareviaPackage;
 }
 
-/** The numbers of a payment: the payment service's, and that of whoever was paid. */
-export interface PaidOrder {
+/** The ids of a payment: at the payment service, and at the business that was paid. */
+export interface PaymentOrderIds {
   pgOrderId?: string;
   buOrderId?: string;
 }
 
-/** What has become of a booking at the partner's. */
-export interface PartnerEndParams extends ForPatient, ScreenViewParams {
+/** The result of a booking at the partner. */
+export interface PartnerConfirmationParams extends ForPatient, ScreenViewParams {
   bookingId: string;
   end?: PaymentResult['end'];
-  /** The payment with a new card, which can be saved. */
+  /** The payment with a new card, which the buyer can save. */
   newCard?: PaymentOrder;
   /** A payment that a page outside this repository has taken. */
-  savedCardResponse?: PaidOrder;
+  savedCardResponse?: PaymentOrderIds;
 }

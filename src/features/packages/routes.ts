@@ -8,11 +8,11 @@ import type {
   MyPackagesParams,
   PackageCheckoutParams,
   PackageDetailsParams,
-  PackageEndParams,
+  PackageConfirmationParams,
   PackageListingParams,
   PackageListParams,
   PartnerCheckoutParams,
-  PartnerEndParams,
+  PartnerConfirmationParams,
   PartnerPackageParams,
 } from './params';
 
@@ -22,110 +22,116 @@ declare module '@/base/navigation/routes' {
     PackageDetails: PackageDetailsParams;
     ClinicList: ClinicListParams;
     PackageCheckout: PackageCheckoutParams;
-    PackageOrderConfirmation: PackageEndParams;
+    PackageOrderConfirmation: PackageConfirmationParams;
     MyPackages: MyPackagesParams | undefined;
     MyPackageDetails: MyPackageDetailsParams;
     PackageListing: PackageListingParams | undefined;
     PackageDetail: PartnerPackageParams;
     ClinicSelectionScreen: ClinicSelectionParams | undefined;
     PackagesCheckoutScreen: PartnerCheckoutParams;
-    PackageBookingConfirmation: PartnerEndParams;
+    PackageBookingConfirmation: PartnerConfirmationParams;
     PackageBookingFailedScreen: { onBackPress?: () => void } | undefined;
     PackageAppointmentDetails: PartnerPackageParams;
   }
 }
 
-const reported = { page_type: GA_SCREEN_VIEW.PACKAGE_PAGE, pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT };
+const analyticsParams = {
+  page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
+  pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+};
 
-/** It lies in the home tab too, where links have the home page below it. */
+/** This screen is also in the home tab, where links open it above the home page. */
 export const packageList: ScreenEntry = {
   name: 'PackageList',
   getContentId: ({ categoryParam }) => categoryParam,
   screen: async () => (await import('./catalogue/screens/PackageList')).PackageList,
-  initialParams: { screen_name: 'package listing', ...reported },
+  initialParams: { screen_name: 'package listing', ...analyticsParams },
 };
 
-/** It lies in the home tab: the way back from it leads home. */
+/** This screen is in the home tab, so that going back leads home. */
 export const packageConfirmation: ScreenEntry = {
   name: 'PackageOrderConfirmation',
   screen: async () => (await import('./checkout/screens/PackageOrderConfirmation')).PackageOrderConfirmation,
 };
 
-/** Our own packages, from the list to the payment. */
+/** The screens of our own packages, from the list to the payment. */
 export const packageScreens: readonly ScreenEntry[] = [
   packageList,
   {
     name: 'PackageDetails',
     getContentId: ({ packageId }) => packageId,
     screen: async () => (await import('./catalogue/screens/PackageDetails')).PackageDetails,
-    initialParams: reported,
+    initialParams: analyticsParams,
   },
   {
     name: 'ClinicList',
     screen: async () => (await import('./catalogue/screens/ClinicList')).ClinicList,
-    initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CLINIC_DETAIL, ...reported },
+    initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CLINIC_DETAIL, ...analyticsParams },
   },
   {
     name: 'PackageCheckout',
-    // What was ordered for somebody, or at a clinic, isn't paid for another.
+    // An order for one patient or clinic must not be paid on the checkout of another.
     getContentId: ({ packageDetails, userId, clinicDetails }) =>
       [packageDetails?.packageId, packageDetails?.bookingId, userId, clinicDetails?.facilityId].join(),
     screen: async () => (await import('./checkout/screens/PackageCheckout')).PackageCheckout,
-    initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT, ...reported },
+    initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT, ...analyticsParams },
   },
   {
     name: 'MyPackages',
     screen: async () => (await import('./mine/screens/MyPackages')).MyPackages,
-    // The page reports itself, once for each tab.
-    initialParams: { screen_name: 'my packages listing', should_use_dynamicProps: true, ...reported },
+    // The screen reports its views itself, once for each tab.
+    initialParams: { screen_name: 'my packages listing', should_use_dynamicProps: true, ...analyticsParams },
   },
   {
     name: 'MyPackageDetails',
     getContentId: ({ bookingId }) => bookingId,
     screen: async () => (await import('./mine/screens/MyPackageDetails')).MyPackageDetails,
-    initialParams: { screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS, ...reported },
+    initialParams: { screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS, ...analyticsParams },
   },
 ];
 
-const atPartner = (screen_name: string, page_type: string) => ({
+const getPartnerAnalyticsParams = (screen_name: string, page_type: string) => ({
   screen_name,
   page_type,
   ...CAREVIA_CATEGORY,
 });
 
-/** Declared in the home tab, so that going back leads home. */
+/** This screen is in the home tab, so that going back leads home. */
 export const partnerConfirmation: ScreenEntry = {
   name: 'PackageBookingConfirmation',
   screen: async () =>
     (await import('./partners/screens/PackageBookingConfirmation')).PackageBookingConfirmation,
-  initialParams: atPartner('package booking confirmation', 'package booking confirmation'),
+  initialParams: getPartnerAnalyticsParams('package booking confirmation', 'package booking confirmation'),
 };
 
-/** The partner's packages, from the list to the booking. */
+/** The screens of the partner's packages, from the list to the booking. */
 export const partnerScreens: readonly ScreenEntry[] = [
   {
     name: 'PackageListing',
     getContentId: ({ id, category, search }) => [id, category, search].join(),
     screen: async () => (await import('./partners/screens/PackageListing')).PackageListing,
-    initialParams: atPartner('package listing', 'package listing page'),
+    initialParams: getPartnerAnalyticsParams('package listing', 'package listing page'),
   },
   {
     name: 'PackageDetail',
     getContentId: ({ id }) => id,
     screen: async () => (await import('./partners/screens/PackageDetail')).PackageDetail,
-    initialParams: { should_use_dynamicProps: true, ...atPartner('', 'package details page') },
+    initialParams: {
+      should_use_dynamicProps: true,
+      ...getPartnerAnalyticsParams('', 'package details page'),
+    },
   },
   {
     name: 'ClinicSelectionScreen',
     screen: async () => (await import('./partners/screens/ClinicSelection')).ClinicSelection,
-    initialParams: atPartner('package clinic selection', 'package details page'),
+    initialParams: getPartnerAnalyticsParams('package clinic selection', 'package details page'),
   },
   {
     name: 'PackagesCheckoutScreen',
     getContentId: ({ package: offer, booked, profileId, selectedClinic }) =>
       [offer?.id, booked?.id, profileId, selectedClinic?.id].join(),
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
-    initialParams: atPartner('package checkout', 'package checkout page'),
+    initialParams: getPartnerAnalyticsParams('package checkout', 'package checkout page'),
   },
   {
     name: 'PackageBookingFailedScreen',
@@ -136,6 +142,6 @@ export const partnerScreens: readonly ScreenEntry[] = [
     getContentId: ({ id }) => id,
     screen: async () =>
       (await import('./partners/screens/PackageAppointmentDetails')).PackageAppointmentDetails,
-    initialParams: atPartner('package appointment detail', 'package appointment detail'),
+    initialParams: getPartnerAnalyticsParams('package appointment detail', 'package appointment detail'),
   },
 ];

@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { AddressListParams, LocationSelectionParams } from './logic/journey';
+import type { AddressListParams, LocationSelectionParams } from './logic/addressScreenParams';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

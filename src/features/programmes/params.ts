@@ -1,8 +1,8 @@
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
-/** Who the member is to the programme, as its service says. */
+/** What the programme's service says about the member. */
 export interface MemberParams {
-  /** Has had no consultation yet. */
+  /** The member has had no consultation yet. */
   isNewUser?: boolean;
   /** The diagnoses, for reports. */
   condition?: string;
@@ -10,7 +10,7 @@ export interface MemberParams {
 }
 
 export interface WeightParams extends ScreenViewParams {
-  /** Skus with commas between them. */
+  /** Skus, separated by commas. */
   itemIds?: string;
   referrerPage?: string;
 }

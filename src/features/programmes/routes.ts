@@ -3,12 +3,12 @@ import type { MemberParams, WeightParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** The programme for people with a chronic illness. */
+    /** The care programme for people with a chronic illness. */
     CDMWellnessRoadMap: MemberParams | undefined;
     CarePlan: MemberParams | undefined;
-    /** Medicines for one's weight, which a doctor prescribes by video. */
+    /** Medicines for losing weight, which a doctor prescribes in a video visit. */
     MounjaroLanding: WeightParams | undefined;
-    /** After the video visit. */
+    /** Opens after the video visit. */
     MounjaroAppointmentSummary: WeightParams & { appointmentId: string };
   }
 }

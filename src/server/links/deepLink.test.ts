@@ -202,7 +202,13 @@ describe('a guest', () => {
   });
 
   test('can’t open a screen without a delivery zone, except for the form for a new password', async () => {
-    application.gateway.simulatedFailures.push({ path: 'zone-service', mode: 'fail', status: 500, times: 9, ms: 0 });
+    application.gateway.simulatedFailures.push({
+      path: 'zone-service',
+      mode: 'fail',
+      status: 500,
+      times: 9,
+      ms: 0,
+    });
     await openLink('pellio://online-pharmacy/p/1');
     expect(getCurrentScreen()).toEqual(startScreen);
     await openLink('pellio://core/reset-password?tokenId=t&email_id=a%40b.example');

@@ -124,7 +124,13 @@ test.each([
   [
     'with a failing server',
     () =>
-      application.gateway.simulatedFailures.push({ path: 'refreshToken', mode: 'fail', status: 502, times: 1, ms: 0 }),
+      application.gateway.simulatedFailures.push({
+        path: 'refreshToken',
+        mode: 'fail',
+        status: 502,
+        times: 1,
+        ms: 0,
+      }),
     502,
   ],
 ])('%s all waiting requests fail alike, and the session works again later', async (_, fail, code) => {

@@ -288,7 +288,13 @@ test('a page outside this repository returns a guest with the navigation of its 
 
 test('a sign-in is undone if the profiles of the account can’t be loaded', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  application.gateway.simulatedFailures.push({ path: 'patient-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'patient-service',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await expect(signIn(KHALID)).rejects.toThrow('Not signed in');
   expect(alert.mock.calls[0]!.slice(0, 2)).toEqual(['VelmoApp', 'Out of order']);
   expect(refreshTokenOf(store.getState())).toBe('');
@@ -328,7 +334,13 @@ test('a sign-in without a network shows a message', async () => {
 
 test('a sign-out during a sign-in ends the sign-in', async () => {
   const token = (await enterCode(KHALID)).token!;
-  application.gateway.simulatedFailures.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });
+  application.gateway.simulatedFailures.push({
+    path: 'patient-service',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 100,
+  });
   const login = completeLogin({ access_token: token.accessToken, tokenData: token });
   await waitFor(() => expect(countRequests('patient-service')).toBe(1));
   await logoutProcess();
@@ -338,7 +350,13 @@ test('a sign-out during a sign-in ends the sign-in', async () => {
 });
 
 test('a guest token that arrives after a quick sign-in doesn’t make the user a guest again', async () => {
-  application.gateway.simulatedFailures.push({ path: 'guestToken', mode: 'late', status: 0, times: 1, ms: 5000 });
+  application.gateway.simulatedFailures.push({
+    path: 'guestToken',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 5000,
+  });
   const tokenRequest = ensureGuestToken({ renew: true });
   await signIn(KHALID);
   await settleWithClock(tokenRequest);
@@ -383,7 +401,12 @@ describe('an expired session', () => {
       UserManager.getInstance().setBottomModalState(true);
       const onCloseSheets = jest.fn();
       const removeListener = deviceEvents.on('CloseAllModals', onCloseSheets);
-      application.gateway.simulatedFailures = troubles.map(trouble => ({ ...trouble, times: 1, status: 500, ms: 0 }));
+      application.gateway.simulatedFailures = troubles.map(trouble => ({
+        ...trouble,
+        times: 1,
+        status: 500,
+        ms: 0,
+      }));
       expireSession();
       sendTenRequests();
       await waitForSignIn();

@@ -5,7 +5,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { signInForProduct, wishJourney } from '@/features/pharmacy/shared/productJourney';
 import { LoginPrompt } from './LoginPrompt';
 
-test('what a guest wanted and then declined to sign in for is nobody else’s wish later', async () => {
+test('the product for which a guest declines to sign in isn’t kept for the next user', async () => {
   await startApplication();
   await renderScreens([{ name: 'TabBar', component: LoginPrompt } as ScreenEntry]);
   signInForProduct('21331', 'keep');

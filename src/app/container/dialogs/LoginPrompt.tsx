@@ -8,11 +8,11 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
-const PAUSE_MS = 500;
+const CLOSING_MS = 500;
 
 const hide = () => store.dispatch(hideLoginDialog());
 
-/** Forgets what the guest wanted: otherwise it would open for whoever signs in next. */
+/** Forgets why the guest was asked to sign in. Otherwise that page would open for the next user who signs in. */
 function decline() {
   hide();
   store.dispatch(userPreferencesCreators.setWhislistRedirection({}));
@@ -23,11 +23,11 @@ function logIn() {
   store.dispatch(clearGuestToken());
   setTimeout(
     () => navigationRef.navigate('LoginSSO', { referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME }),
-    PAUSE_MS,
+    CLOSING_MS,
   );
 }
 
-/** Asks a guest who wants something of an account's to sign in. */
+/** Asks a guest to sign in, for something that needs an account. */
 export function LoginPrompt() {
   const t = useText();
   const { text } = useTokenizedTheme();

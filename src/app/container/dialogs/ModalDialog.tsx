@@ -14,13 +14,13 @@ const SinglePress = withPreventDoubleClick(Press);
 
 const close = () => store.dispatch(closeDialog());
 
-/** Closes first, so that the dialog is gone whatever its sender does then. */
-const closeAnd = (act?: () => void) => () => {
+/** Closes the dialog first, so that it is gone even if the handler fails. */
+const closeThen = (handler?: () => void) => () => {
   close();
-  act?.();
+  handler?.();
 };
 
-/** A question or a notice over the screen, as `openDialog` describes it. */
+/** A question or a notice over the screen. `openDialog` sets its texts and buttons. */
 export function ModalDialog({ ui: { isVisible, dialogData: dialog } }: { ui: CommonUI }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -44,20 +44,20 @@ export function ModalDialog({ ui: { isVisible, dialogData: dialog } }: { ui: Com
       <Text style={[styles.message, dialog.customeMessageStyle]}>{dialog.message}</Text>
     </>
   );
-  const answers = (
+  const buttons = (
     <>
       <View style={[styles.divider, dialog.customDialogDividerStyle]} />
       <View style={[styles.buttons, dialog.cutomDialogButtonViewStyle]}>
         {!!dialog.rejectBtnText && (
           <SinglePress
             pressedOpacity={0.6}
-            onPress={closeAnd(dialog.onRejectClick)}
+            onPress={closeThen(dialog.onRejectClick)}
             style={[styles.button, styles.reject, dialog.customButtonStyle]}
           >
             <Text style={[styles.rejectLabel, dialog.rejectButtonTextStyle]}>{dialog.rejectBtnText}</Text>
           </SinglePress>
         )}
-        <SinglePress pressedOpacity={0.6} onPress={closeAnd(dialog.onAcceptClick)} style={styles.button}>
+        <SinglePress pressedOpacity={0.6} onPress={closeThen(dialog.onAcceptClick)} style={styles.button}>
           <Text style={[styles.acceptLabel, dialog.acceptButtonTextStyle]}>{dialog.acceptBtnText}</Text>
         </SinglePress>
       </View>
@@ -71,7 +71,7 @@ export function ModalDialog({ ui: { isVisible, dialogData: dialog } }: { ui: Com
       onCloseClick={close}
       name={dialog.title || dialog.message}
       childrean={content}
-      footer={answers}
+      footer={buttons}
     />
   );
 }

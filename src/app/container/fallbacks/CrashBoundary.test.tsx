@@ -8,11 +8,11 @@ import { CrashBoundary } from './CrashBoundary';
 jest.mock('@/base/analytics/globalError');
 jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn() }));
 
-test('when drawing fails, it is reported and the way out is a restart', async () => {
-  // React tells the console too.
+test('a rendering error is reported, and the user can restart the app', async () => {
+  // React also writes the error to the console.
   jest.spyOn(console, 'error').mockReturnValue();
   processValues.lastActiveRoute = 'MyCart';
-  const forget = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
+  const forgetAnswers = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
   function Broken(): never {
     throw new Error('No such product');
   }
@@ -24,6 +24,6 @@ test('when drawing fails, it is reported and the way out is a restart', async ()
   const report = { error: 'No such product', err_type: 'javascript', screen_name: 'MyCart' };
   expect(jest.mocked(analyticsGlobalError).mock.calls).toEqual([[report]]);
   await userEvent.press(screen.getByRole('button', { name: 'Go to home' }));
-  expect(forget).toHaveBeenCalledTimes(1);
+  expect(forgetAnswers).toHaveBeenCalledTimes(1);
   expect(restartApplication).toHaveBeenCalledTimes(1);
 });

@@ -2,7 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { ErrorBoundary } from '@/base/navigation/ErrorBoundary';
 import { ErrorComponent } from './ErrorComponent';
 
-/** When drawing fails outside of the screens, the crash screen takes the place of everything. */
+/** Shows the crash screen instead of the app if something outside of the screens fails to render. */
 export const CrashBoundary = ({ children }: PropsWithChildren) => (
   <ErrorBoundary fallback={ErrorComponent}>{children}</ErrorBoundary>
 );

@@ -12,13 +12,13 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
 
-/** A cached answer may have caused the failure, and would cause it again. */
+/** Deletes the stored answers first: one of them may have caused the error, and would cause it again. */
 export function startAnew() {
   persistor.forgetAnswers();
   void restartApplication();
 }
 
-/** Tells in which screen drawing has failed. */
+/** Reports a rendering error with the name of its screen. */
 export function useCrashReport(error: Error) {
   useEffect(() => {
     analyticsGlobalError({
@@ -29,11 +29,11 @@ export function useCrashReport(error: Error) {
   }, []);
 }
 
-/** What is left to see when drawing has failed, and the way back into the application. */
+/** The crash screen, with a button that restarts the app. */
 export function ErrorComponent({ error }: { error: Error }) {
   const t = useText();
   const styles = Styles(legacyTheme);
-  // The letters of the language in use.
+  // The fonts of the current language.
   const { title_bold, headline_bold } = useTokenizedTheme().typography;
   const centred = { textAlign: 'center' } as const;
   useCrashReport(error);

@@ -6,7 +6,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { connectivity } from '@/platform/connectivity';
 
-/** Stands in place of the screens while none of them could show anything. It goes when the phone has a network again. */
+/** Covers the screens while none of them can show anything. It disappears when the device has a network again. */
 export function InternetConnectionScreen() {
   const t = useText();
   const styles = Styles(legacyTheme);

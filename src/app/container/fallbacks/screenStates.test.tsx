@@ -29,10 +29,10 @@ const Stack = createStack([
   { name: 'Cart', component: Cart },
 ]);
 
-test('a screen that can’t be drawn offers a way on, and all others stay', async () => {
-  // React tells the console too.
+test('a screen that can’t be rendered offers ways out, and all others still work', async () => {
+  // React also writes the error to the console.
   jest.spyOn(console, 'error').mockReturnValue();
-  const forget = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
+  const forgetAnswers = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
   const user = userEvent.setup();
   await render(
     <ScreenStates value={screenStates}>
@@ -41,25 +41,25 @@ test('a screen that can’t be drawn offers a way on, and all others stay', asyn
       </NavigationContainer>
     </ScreenStates>,
   );
-  // What stands beside the page vanishes alone.
+  // Only the broken section of the page is missing.
   expect(await screen.findByText('Home page')).toBeOnTheScreen();
   expect(screen.queryByText('This page couldn’t be shown')).toBeNull();
 
-  const open = () => act(() => navigationRef.navigate('Cart' as 'TabBar'));
-  await open();
+  const openCart = () => act(() => navigationRef.navigate('Cart' as 'TabBar'));
+  await openCart();
   expect(screen.getByText('This page couldn’t be shown')).toBeOnTheScreen();
   await user.press(screen.getByRole('button', { name: 'Back' }));
   expect(screen.getByText('Home page')).toBeOnTheScreen();
 
-  await open();
+  await openCart();
   addItemToCache('cart', 'a damaged answer');
   await user.press(screen.getByRole('button', { name: 'Try again' }));
   expect(getCacheItem('cart')).toBeUndefined();
   await user.press(screen.getByRole('button', { name: 'Go to home' }));
-  expect([forget.mock.calls.length, jest.mocked(restartApplication).mock.calls.length]).toEqual([1, 1]);
+  expect([forgetAnswers.mock.calls.length, jest.mocked(restartApplication).mock.calls.length]).toEqual([1, 1]);
 
   await user.press(screen.getByRole('button', { name: 'Back' }));
-  await open();
+  await openCart();
   isBroken = false;
   await user.press(screen.getByRole('button', { name: 'Try again' }));
   expect(screen.getByText('Your cart')).toBeOnTheScreen();

@@ -32,7 +32,13 @@ test('a push token reaches the server once for each person, and again when it di
   expect([await deliver('a'), told.mock.lastCall]).toEqual([1, ['a']]);
   expect(await deliver('a')).toBe(0);
 
-  application.gateway.simulatedFailures.push({ path: 'push-tokens', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'push-tokens',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   expect([await deliver('b'), told.mock.lastCall]).toEqual([1, ['a']]);
   expect([await deliver('b'), told.mock.lastCall]).toEqual([1, ['b']]);
 

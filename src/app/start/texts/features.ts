@@ -5,7 +5,7 @@ import type { Found } from './made/placeholders';
 import { rooms, roomsRead } from './made/rooms';
 
 /**
- * The words of the features. Each room is loaded with the first screen that reads it.
+ * The texts of the features. Each bundle is loaded with the first screen that uses it.
  * @internal The gallery and tests load them by name.
  */
 export const featureTexts: Record<string, TextBundle> = rooms;
@@ -19,11 +19,11 @@ declare module '@/base/texts/text' {
 }
 
 /**
- * What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). What a
- * page outside this repository reads isn't known, so it gets all.
+ * The texts that a screen or a kind of purchase ("purchase:visit") uses, apart from those that are loaded at the start.
+ * For a page outside this repository they aren't known, so it gets all texts.
  */
-export const textsOf = (reader: string): TextBundle[] =>
+export const getTextBundles = (reader: string): TextBundle[] =>
   roomsRead[reader]?.map(room => rooms[room]) ?? Object.values(rooms);
 
-export const withTexts = (screens: readonly ScreenEntry[]): ScreenEntry[] =>
-  screens.map(screen => ({ ...screen, texts: textsOf(screen.name) }));
+export const addTextBundles = (screens: readonly ScreenEntry[]): ScreenEntry[] =>
+  screens.map(screen => ({ ...screen, texts: getTextBundles(screen.name) }));

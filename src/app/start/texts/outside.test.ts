@@ -4,10 +4,10 @@ import { getClinicsText } from '@/base/constants/doctors';
 import { CALL_CENTER_AT } from '@/base/constants/markets';
 import { getLocalizedText, showTexts, useText, type TextKey } from '@/base/texts/text';
 import { startOutsideTexts } from '../languages';
-import { featureTexts, textsOf } from './features';
+import { featureTexts, getTextBundles } from './features';
 
-/** What pages outside this repository ask for in other ways than ours, or alone. */
-const asked: Record<string, string> = {
+/** The keys that only pages outside this repository use, or that they use with other values. */
+const keysBySection: Record<string, string> = {
   AddInsurance: 'InsuranceIDPlaceholder',
   AnalyticsPageType: 'productListingPage searchResultPage',
   BiometricModal: 'faceDesc faceTitle',
@@ -77,8 +77,8 @@ const asked: Record<string, string> = {
   WaitingRoom: 'Documents',
 };
 
-/** The values that they hand over. */
-const handed: Record<string, object> = {
+/** The values that these pages pass. */
+const values: Record<string, object> = {
   'BundleDeal.itemSubTitleAr': { amountSaved: '5' },
   'BundleDeal.pack': { quantity: 3 },
   'BundleDeal.packItemsOFF': { quantity: 3, discountPercentage: 15 },
@@ -96,36 +96,36 @@ const handed: Record<string, object> = {
   'ProductDetail.stockLeft': { stock: 2 },
 };
 
-const textOf = (key: string) => getLocalizedText(key as TextKey, handed[key] as never);
-const keys = Object.entries(asked).flatMap(([section, names]) =>
+const getText = (key: string) => getLocalizedText(key as TextKey, values[key] as never);
+const keys = Object.entries(keysBySection).flatMap(([section, names]) =>
   names.split(' ').map(name => `${section}.${name}`),
 );
 
-test.each(['en', 'ar'] as const)('pages outside get words for all that they ask for (%s)', async language => {
+test.each(['en', 'ar'] as const)('pages outside this repository get a text for every key that they use (%s)', async language => {
   Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
   startOutsideTexts();
   await setTestLanguage(language);
-  const isWords = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
-  expect(keys.filter(key => !isWords(textOf(key)))).toEqual([]);
+  const isTranslated = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
+  expect(keys.filter(key => !isTranslated(getText(key)))).toEqual([]);
 });
 
-test('what they join reads as a sentence', async () => {
-  const sentences = () =>
+test('the texts that these pages join make a sentence', async () => {
+  const getSentences = () =>
     [
-      `1${textOf('ServiceAndPackage.hour')}30${textOf('ServiceAndPackage.minutes')}`,
-      `2 ${textOf('DoctorDetails.more')} ${getClinicsText(2)}`,
-      textOf('MyInsurance.insurances').replace('<x>', '3') + ` ${textOf('MyInsurance.linked')}`,
-      `${textOf('BundleDeal.pack')} ${getLocalizedText('BundleDeal.off', { discountPercentage: 15 })}`,
+      `1${getText('ServiceAndPackage.hour')}30${getText('ServiceAndPackage.minutes')}`,
+      `2 ${getText('DoctorDetails.more')} ${getClinicsText(2)}`,
+      getText('MyInsurance.insurances').replace('<x>', '3') + ` ${getText('MyInsurance.linked')}`,
+      `${getText('BundleDeal.pack')} ${getLocalizedText('BundleDeal.off', { discountPercentage: 15 })}`,
     ].map(text => text.replaceAll('\u00a0', ' '));
   await setTestLanguage('en');
-  expect(sentences()).toEqual([
+  expect(getSentences()).toEqual([
     '1 h 30 min',
     '2 more clinics',
     'Insurance cards: 3 linked',
     'Pack of 3 15% off',
   ]);
   await setTestLanguage('ar');
-  expect(sentences()).toEqual([
+  expect(getSentences()).toEqual([
     '1 س 30 د',
     '2 أخرى من العيادات',
     'بطاقات التأمين: 3 مرتبطة بحسابك',
@@ -133,8 +133,8 @@ test('what they join reads as a sentence', async () => {
   ]);
 });
 
-test('a text that nobody has loaded comes with all others, which their pages have from the beginning', async () => {
-  expect(textsOf('PageOfSomebodyElse')).toEqual(Object.values(featureTexts));
+test('a text that isn’t loaded is loaded with all others, and outside pages load all texts from the start', async () => {
+  expect(getTextBundles('PageOfSomebodyElse')).toEqual(Object.values(featureTexts));
 
   showTexts('en', {});
   startOutsideTexts();

@@ -11,31 +11,39 @@ const page = { page_type: 'cart page', screen_name: 'checkout', referrer_page: '
 const inCore = { ...page, pellio_category: 'zeko' };
 
 checkEvents({
-  'a new address': [() => send.analyticsAddNewAddress(params, 'zeko'), 'add_address', inCore],
-  'an address to change': [() => send.analyticsEditAddress(params, 'zeko'), 'edit_address', inCore],
-  'an address chosen, without a business line': [
+  'the user begins to add an address': [
+    () => send.analyticsAddNewAddress(params, 'zeko'),
+    'add_address',
+    inCore,
+  ],
+  'the user edits an address': [() => send.analyticsEditAddress(params, 'zeko'), 'edit_address', inCore],
+  'the user chooses an address, without a business line': [
     () => send.analyticsSelectAddress(params),
     'select_address',
     inCore,
   ],
-  'a place on the map, opened without parameters': [
+  'the user confirms a place on a map that was opened without parameters': [
     () => send.analyticsConfirmLocationSelected(undefined, 'epharmacy'),
     'confirm_location_selected',
     { pellio_category: 'epharmacy' },
   ],
-  'the list of addresses, without a business line': [
+  'the user sees the list of addresses, without a business line': [
     () => send.analyticsAddressList(params),
     'address_list',
     { ...page, pellio_category: '' },
   ],
-  'a wish for another place': [() => send.analyticsChangeLocation(params), 'change_location', inCore],
-  'an address removed': [() => send.analyticsRemoveAddress(params), 'address_removed', page],
-  'an address saved': [
+  'the user wants another delivery address': [
+    () => send.analyticsChangeLocation(params),
+    'change_location',
+    inCore,
+  ],
+  'the user removes an address': [() => send.analyticsRemoveAddress(params), 'address_removed', page],
+  'the user saves an address': [
     () => send.analyticsSaveAddressDetailsSuccess('new', params),
     'save_address_details_success',
     { ...page, address_type: 'new' },
   ],
-  'an address not saved': [
+  "an address can't be saved": [
     () =>
       send.analyticsSaveAddressDetailsError(
         { error: 'No zone', params, addressType: 'existing', errType: 'api' },

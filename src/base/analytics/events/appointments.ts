@@ -39,7 +39,8 @@ export const analyticsCheckAppointmentsClickEvent = defineEvent(
     screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
     facility_name: ({ appointment }: Params) => getHospitalName(appointment),
     facility_type,
-    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_date: ({ appointment }: Params) =>
+      formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.hhmmss),
     appointment_mode: ({ appointment }: Params) =>
       modeOf(getExtension(appointment?.extension, 'appointmentMode')),
@@ -88,7 +89,8 @@ export const analyticsViewAppointmentDetails = defineEvent(
     facility_name: ({ appointment }: Params) => getHospitalName(appointment),
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     referrer_page: { from: 'referrer', ifMissing: '' },
-    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_date: ({ appointment }: Params) =>
+      formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.hhmmss),
     appointment_id: { from: 'appointment.id' },
     appointment_status: ({ appointment }: Params) =>

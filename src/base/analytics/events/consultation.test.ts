@@ -11,14 +11,14 @@ import * as payments from './consultationPayments';
 import { analyticsPurchaseEvent } from './consultationPurchase';
 import * as insurance from './insurance';
 
-const line = { pellio_category: 'doctor consult' };
-const text = (url: string, valueString: string) => ({ url, valueString });
+const businessLine = { pellio_category: 'doctor consult' };
+const textExtension = (url: string, valueString: string) => ({ url, valueString });
 
 const clinic = {
   actor: {
     type: 'Location',
     display: 'Marina',
-    extension: [text('facilityType', 'Clinic'), text('distance', '2 kms')],
+    extension: [textExtension('facilityType', 'Clinic'), textExtension('distance', '2 kms')],
   },
 };
 const doctor = {
@@ -26,23 +26,27 @@ const doctor = {
     type: 'Practitioner',
     display: 'Dr. Noor',
     reference: 'd1',
-    extension: [text('department', 'Cardiology'), text('practitionerDepartment', 'Heart')],
+    extension: [textExtension('department', 'Cardiology'), textExtension('practitionerDepartment', 'Heart')],
   },
 };
-const booked = (...extension: Extension[]) => ({
+const makeAppointment = (...extension: Extension[]) => ({
   id: 'a1',
   start: '2026-03-05T21:30:00Z',
   participant: [clinic, doctor],
   extension: [
     { url: 'hisSystem', valueIdentifier: { value: 'H1' } },
-    text('payerType', 'Self-Pay'),
+    textExtension('payerType', 'Self-Pay'),
     ...extension,
   ],
 });
-const insured = (netPrice: string, paymentAmount: string) =>
-  booked(text('netPrice', netPrice), text('paymentAmount', paymentAmount), text('insuranceName', 'Daman'));
+const makeInsuredAppointment = (netPrice: string, paymentAmount: string) =>
+  makeAppointment(
+    textExtension('netPrice', netPrice),
+    textExtension('paymentAmount', paymentAmount),
+    textExtension('insuranceName', 'Daman'),
+  );
 
-const purchase = (appointment: object | undefined, fields: object): EventCase => {
+const purchaseCase = (appointment: object | undefined, fields: object): EventCase => {
   const values = { value: 0, teleconsult_insurance_amount: 0, teleconsult_copay_amount: 0, ...fields };
   return [
     () =>
@@ -100,7 +104,7 @@ const purchase = (appointment: object | undefined, fields: object): EventCase =>
   ];
 };
 
-const payment = (method: string, status: string, amount: number, type = 'pay via apple pay') => ({
+const paymentFields = (method: string, status: string, amount: number, type = 'pay via apple pay') => ({
   payment_type: type,
   payment_method: method,
   payment_status: status,
@@ -108,7 +112,7 @@ const payment = (method: string, status: string, amount: number, type = 'pay via
   currency: 'AED',
   payment_amount: amount,
   booking_type: 'standard booking',
-  ...line,
+  ...businessLine,
 });
 
 const followUp = {
@@ -123,13 +127,13 @@ const followUp = {
   facility_type: 'clinic_lt',
   screen_name: 'appointments video',
   page_type: 'appointments page',
-  ...line,
+  ...businessLine,
   cdp_covered: 'false',
 };
 const summary = { speciality: 'Cardiology', doctorName: 'Dr. Noor', address: 'Dubai' };
 
 checkEvents({
-  'from a slot to the checkout': [
+  'the patient continues from a slot to the checkout': [
     () =>
       checkout.analyticsBeginCheckout({
         screenName: 'Dr. Noor',
@@ -160,25 +164,25 @@ checkEvents({
       doctor_id: 'd1',
       distance: '2 kms',
       insurance_coverage: 'true',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a booking': [
+  'an appointment is booked': [
     () => checkout.analyticsBookAppointmentEvent({ screen_name: 'checkout', payment_amount: 0 }),
     'confirm_appointment',
     { screen_name: 'checkout', payment_amount: 0 },
   ],
-  'a booking refused': [
+  'a booking is refused': [
     () => checkout.analyticsBookAppointmentErrorEvent({ error: 'Taken', speciality: 'Cardiology' }),
     'book_appointment_error',
     { speciality: 'Cardiology', error: 'Taken' },
   ],
-  'the same doctor again': [
+  'the patient books the same doctor again': [
     () =>
       checkout.analyticsRebookConsultation(
         'appointment detail',
         { Doctor_Name: 'Dr. Noor', Appointment_Mode: 'In-Person Consultation' },
-        booked(),
+        makeAppointment(),
       ),
     'rebook_consultation_click',
     {
@@ -189,7 +193,7 @@ checkEvents({
       facility_name: '',
       appointment_mode: 'in-person consultation',
       speciality: '',
-      ...line,
+      ...businessLine,
     },
   ],
   'a payment begins': [
@@ -207,10 +211,10 @@ checkEvents({
       currency: 'AED',
       payment_amount: '',
       booking_type: 'standard booking',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a payment of an instant consultation': [
+  'the payment of an instant consultation fails': [
     () =>
       payments.analyticsInstantGPAddPaymentInfoEvent({
         key: 'payatclinic',
@@ -221,19 +225,27 @@ checkEvents({
         bookingType: 'standard booking',
       }),
     'add_payment_info_status',
-    payment('insurance', 'failure', 90, ''),
+    paymentFields('insurance', 'failure', 90, ''),
   ],
-  'a consultation paid by the patient': purchase(booked(text('paymentAmount', '150')), { value: 150 }),
-  'a consultation paid with an insurer': purchase(insured('300', '50.5'), {
+  'the patient pays for a consultation': purchaseCase(
+    makeAppointment(textExtension('paymentAmount', '150')),
+    { value: 150 },
+  ),
+  'the patient and an insurer pay for a consultation': purchaseCase(makeInsuredAppointment('300', '50.5'), {
     value: 50.5,
     teleconsult_insurance_amount: 249.5,
     teleconsult_copay_amount: 50.5,
   }),
-  'a consultation whose fee is open': purchase(insured('300', '-'), { teleconsult_insurance_amount: 300 }),
-  'the details of a booking': [
+  "the fee of a consultation isn't known yet": purchaseCase(makeInsuredAppointment('300', '-'), {
+    teleconsult_insurance_amount: 300,
+  }),
+  'the patient opens the details of a booking': [
     () =>
       appointments.analyticsCheckAppointmentsClickEvent(
-        booked(text('bookingStatus', 'Confirmed'), text('appointmentMode', 'Online')),
+        makeAppointment(
+          textExtension('bookingStatus', 'Confirmed'),
+          textExtension('appointmentMode', 'Online'),
+        ),
         'standard booking',
       ),
     'check_appointment_details_click',
@@ -251,12 +263,12 @@ checkEvents({
       speciality: 'Heart',
       appointment_id: 'a1',
       booking_type: 'standard booking',
-      ...line,
+      ...businessLine,
       referrer_page: 'checkout',
       page_type: 'checkout page',
     },
   ],
-  'the details of nothing': [
+  'the patient opens the details of a booking without any data': [
     () => appointments.analyticsCheckAppointmentsClickEvent(),
     'check_appointment_details_click',
     {
@@ -269,12 +281,12 @@ checkEvents({
       doctor_name: '',
       booking_id: '',
       appointment_status: 'under process',
-      ...line,
+      ...businessLine,
       referrer_page: 'checkout',
       page_type: 'checkout page',
     },
   ],
-  'an appointment seen': [
+  'the patient sees an appointment': [
     () => appointments.analyticsAppointmentView('home'),
     'appointment_view_detail',
     {
@@ -285,11 +297,11 @@ checkEvents({
       page_referrer: 'home',
     },
   ],
-  'a follow-up': [
+  'the patient books a follow-up': [
     () =>
       appointments.analyticsBookFollowUpEvent({
         screen: 'video',
-        appointment: booked(),
+        appointment: makeAppointment(),
         consultation: summary,
         mode: 'In-Person',
         appointmentId: 'a1',
@@ -298,11 +310,11 @@ checkEvents({
     'book_follow_up_click',
     followUp,
   ],
-  'a follow-up of a care programme': [
+  'the patient books a follow-up of a care programme': [
     () =>
       appointments.analyticsBookFollowUpEvent({
         screen: 'detail',
-        appointment: booked(),
+        appointment: makeAppointment(),
         consultation: summary,
         mode: 'In-Person',
         appointmentId: 'a1',
@@ -311,24 +323,24 @@ checkEvents({
     'book_follow_up_click',
     { ...followUp, screen_name: 'detail', cdp_covered: 'true', cdp_user_type: 'existing' },
   ],
-  'an insurance card to add': [
+  'the patient begins to add an insurance card': [
     () => insurance.analyticsAddNewInsuramce({ screen_name: 'insurance_listing', type: null }),
     'add_insurance',
     { screen_name: 'insurance_listing', type: null },
   ],
-  'an insurance card added': [
+  'the patient has added an insurance card': [
     () => insurance.analyticsAddNewInsuramceSucess({ insurance_provider: 'Daman', option: 'Emirates ID' }),
     'add_insurance_success',
     { option: 'Emirates ID', insurance_provider: 'Daman' },
   ],
-  'an insurance card refused': [
+  'an insurance card is refused': [
     () => insurance.analyticsAddNewInsuramceError({ err_type: 'validation', error: 'Expired' }),
     'add_insurance_error',
     { error: 'Expired', err_type: 'validation' },
   ],
 });
 
-it('tells the advertising services of a payment only when it is for something', () => {
+it('the advertising services get the event of a payment only if the payment has an item', () => {
   const item = {
     item_id: 'Dr. Noor',
     item_name: 'Video',
@@ -346,7 +358,7 @@ it('tells the advertising services of a payment only when it is for something', 
         bookingType: 'standard booking',
       }),
     );
-  const paid = [['add_payment_info_status', Object.entries(payment('self-pay', 'successful', 90))]];
+  const paid = [['add_payment_info_status', Object.entries(paymentFields('self-pay', 'successful', 90))]];
   expect(pay([])).toEqual(paid);
   expect(recordedEvents('attribution').concat(recordedEvents('socialEvents'))).toEqual([]);
   expect(pay([item])).toEqual(paid);
@@ -360,14 +372,14 @@ it('tells the advertising services of a payment only when it is for something', 
   ]);
 });
 
-it('reads doctor, hospital and payer out of a booking', () => {
-  const read = (appointment?: ReturnType<typeof booked>) =>
+it('reads the doctor, the hospital and the payment method of a booking', () => {
+  const read = (appointment?: ReturnType<typeof makeAppointment>) =>
     [getDoctorName, getHospitalName, getSpeciality, getPaymentMethod].map(of => of(appointment));
-  expect(read(booked())).toEqual(['Dr. Noor', 'Marina', 'Cardiology', 'self-pay']);
+  expect(read(makeAppointment())).toEqual(['Dr. Noor', 'Marina', 'Cardiology', 'self-pay']);
   expect(read()).toEqual(['', '', '', 'pay via insurance']);
 });
 
-it('counts doctors in a list from one', () => {
+it('the positions of doctors in a list are counted from one', () => {
   const indexes = getDoctorItemsArray([{ index: 0 }, { index: '' }]).map(({ index }) => index);
   expect([indexes, getDoctorItemsArray(null)]).toEqual([[1, ''], []]);
 });

@@ -56,7 +56,9 @@ interface PaymentReport {
   bookingType?: string;
 }
 
-/** The same for a doctor whom the patient has chosen. If there is an item, the advertising services get a report, too. */
+/**
+ * The same for a doctor whom the patient has chosen. If there is an item, the advertising services get a report, too.
+ */
 export const analyticsAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],
   ({ items, payment, status = '', bookingType = '', ...rest }: PaymentReport) => {
@@ -89,7 +91,11 @@ export const analyticsPaidInAdvance = defineEvent(
 );
 
 /** The patient has closed the payment page without paying. */
-export const analyticsPaymentAbandoned = (appointment: AppointmentFields, paymentMethod: string, amount: number) =>
+export const analyticsPaymentAbandoned = (
+  appointment: AppointmentFields,
+  paymentMethod: string,
+  amount: number,
+) =>
   void createEvent(
     GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
     getAddPaymentInfoParam({

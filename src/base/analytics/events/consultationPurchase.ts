@@ -77,7 +77,8 @@ export const analyticsPurchaseEvent = withPositionalArguments(
     hospital_name: hospital,
     insurance_provider: insurer,
     payment_method: ({ appointment }: Params) => getExtension(appointment?.extension, 'payerType'),
-    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_date: ({ appointment }: Params) =>
+      formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.HHmmss),
     booking_id: ({ appointment }: Params) => bookingId(appointment),
     speciality,

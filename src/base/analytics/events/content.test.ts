@@ -26,15 +26,15 @@ const serum = {
   item_category3: 'Care',
 };
 const data = { ...serum, currency: 'AED', routine: 'morning' };
-const step = { screen_name: 'result', page_type: 'product listing page', referrer_page: 'selfie' };
-const told = { ...step, skincare_routine: 'morning' };
+const resultPage = { screen_name: 'result', page_type: 'product listing page', referrer_page: 'selfie' };
+const routineFields = { ...resultPage, skincare_routine: 'morning' };
 const revieve = { pellio_category: 'revieve' };
-const one = { items: { ...serum, index: 0, currency: 'AED' }, ...told, ...revieve };
+const productEvent = { items: { ...serum, index: 0, currency: 'AED' }, ...routineFields, ...revieve };
 
 checkEvents({
-  'a banner in view': [() => content.analyticsBannerImpression(banner), 'banner_impression', banner],
-  'a banner pressed': [() => content.analyticsBannerClick(banner), 'banner_click', banner],
-  'a banner whose event is given': [
+  'the user sees a banner': [() => content.analyticsBannerImpression(banner), 'banner_impression', banner],
+  'the user presses a banner': [() => content.analyticsBannerClick(banner), 'banner_click', banner],
+  'the user presses a banner whose event the caller names': [
     () =>
       content.handlerBannerClickAnalytics({
         screenName: 'home',
@@ -58,7 +58,7 @@ checkEvents({
       banner_URL: 'a.png',
     },
   ],
-  'a grid of tiles': [
+  'the user sees a grid of tiles': [
     () =>
       content.analyticsViewItemListBanners([{ name: 'Skin', id: 1, mobile: 'a.png', mobileLink: 'c/skin' }], {
         ...page,
@@ -74,37 +74,45 @@ checkEvents({
       type: '6in1',
     },
   ],
-  'a tile': [
+  'the user presses a tile': [
     () => content.analyticsItemSelected({ ...page, section_name: 'Shop', item_name: 'Skin', position: 1 }),
     'item_selected',
     { ...page, referrer_page: null, section_name: 'Shop', item_name: 'Skin', position: 1 },
   ],
-  'all of a carousel': [
+  'the user opens the whole list of a carousel': [
     () => content.analyticsViewAllLinkClick({ ...page, section_name: 'Shop', type: 'product carousel' }),
     'view_all_link_click',
     { ...page, page_id: null, section_name: 'Shop', type: 'product carousel' },
   ],
-  'a brand': [
+  'the user presses a brand': [
     () => content.analyticsBrandItemClick({ ...page, brand_name: 'Avene', position: 1 }),
     'brand_item_clicked',
     { ...page, referrer_page: null, brand_name: 'Avene', position: 1 },
   ],
-  'a category without an event': [
+  'the user presses a category, and the caller names no event': [
     () => content.analyticsCategroyClick({ category: { name: 'Skin' }, position: 3 }),
     '',
     { screen_name: '', section_name: '', category_name: 'Skin', category_id: '', category_position: 3 },
   ],
-  'a button of a menu': [
+  'the user presses a button of a menu': [
     () => content.analyticsGlobalButtonClick(),
     'global_button_click',
     { screen_name: '', page_type: '', button_name: '', button_location: '', pellio_category: '' },
   ],
-  'an invitation': [() => referrals.analyticsInviteForReferrals(referral), 'share_referral_link', referral],
-  'a code copied': [() => referrals.analyticsCopyReferralCode(referral), 'referral_code_copied', referral],
-  "the advisor's list": [
+  'the user shares an invitation': [
+    () => referrals.analyticsInviteForReferrals(referral),
+    'share_referral_link',
+    referral,
+  ],
+  'the user copies the referral code': [
+    () => referrals.analyticsCopyReferralCode(referral),
+    'referral_code_copied',
+    referral,
+  ],
+  'the user sees a list of products in the skin advisor': [
     () =>
       advisor.analyticsReviveViewItemList({
-        ...step,
+        ...resultPage,
         data: { items: [{ ...serum, currency: 'SAR' }, {}], routine: 'morning' },
       }),
     'view_item_list',
@@ -113,44 +121,48 @@ checkEvents({
         { ...serum, index: 0, currency: 'AED' },
         { index: 1, currency: 'AED' },
       ],
-      ...told,
+      ...routineFields,
       ...revieve,
     },
   ],
-  "the advisor's product chosen": [
-    () => advisor.analyticsReviveSelectItem({ ...step, data }),
+  'the user chooses a product in the skin advisor': [
+    () => advisor.analyticsReviveSelectItem({ ...resultPage, data }),
     'select_item',
-    one,
+    productEvent,
   ],
-  "the advisor's product": [() => advisor.analyticsReviveViewItem({ ...step, data }), 'view_item', one],
-  "the advisor's product in the cart": [
-    () => advisor.analyticsReviveAddToCart({ ...step, data }),
+  'the user sees a product in the skin advisor': [
+    () => advisor.analyticsReviveViewItem({ ...resultPage, data }),
+    'view_item',
+    productEvent,
+  ],
+  'the user adds a product from the skin advisor to the cart': [
+    () => advisor.analyticsReviveAddToCart({ ...resultPage, data }),
     'add_to_cart',
-    one,
+    productEvent,
   ],
-  "the advisor's product saved": [
-    () => advisor.analyticsReviveAddToWishList({ ...step, data }),
+  'the user saves a product from the skin advisor': [
+    () => advisor.analyticsReviveAddToWishList({ ...resultPage, data }),
     'add_to_wishlist',
-    { items: one.items, ...told, product_name: 'Serum', product_sku: 's1', ...revieve },
+    { items: productEvent.items, ...routineFields, product_name: 'Serum', product_sku: 's1', ...revieve },
   ],
-  "the advisor's product exchanged": [
-    () => advisor.analyticsSwapProduct({ ...step, data }),
+  'the user replaces a product of the skin-care routine': [
+    () => advisor.analyticsSwapProduct({ ...resultPage, data }),
     'select_item',
     {
       items: { ...serum, currency: 'AED' },
       section_name: 'Alternative Products',
-      ...told,
+      ...routineFields,
       ...revieve,
     },
   ],
-  'the analysis shared': [
+  'the user shares the skin analysis': [
     () => advisor.analyticsReportsShare({ ...page, overall_score: 80, report_name: 'Skin Analysis Report' }),
     'click_share',
     { ...page, overall_score: 80, report_name: 'Skin Analysis Report' },
   ],
 });
 
-it('keeps the events of categories and old banners to app analytics', () => {
+it('only app analytics gets the event of a pressed category', () => {
   captureEvents(() =>
     content.analyticsCategroyClick({
       category: { name: 'Skin' },
@@ -163,10 +175,10 @@ it('keeps the events of categories and old banners to app analytics', () => {
   expect(recordedEvents().map(({ service }) => service)).toEqual(['appAnalytics']);
 });
 
-it('tells marketing of banners by name and number, and of their places from one', () => {
+it('marketing gets the name and id of a banner, and its position counted from one', () => {
   const spring = { id: 1, name: 'Spring', order: 0 };
-  const pressed = { banner: spring, title: 'Sale', position: 'Top', screenName: 'home' };
-  expect(content.getBannerClickDataInsider(pressed)).toEqual({
+  const pressedBanner = { banner: spring, title: 'Sale', position: 'Top', screenName: 'home' };
+  expect(content.getBannerClickDataInsider(pressedBanner)).toEqual({
     screen_name: 'home',
     banner_position: 'Top',
     banner_page_slot: 'Top',

@@ -8,14 +8,16 @@ import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { reportedFacilityType, formatStartTime } from '../appointment';
 import { defineEvent, withPositionalArguments } from '../eventTable';
 
-/** The names of the fields in a doctor's facility. Each kind of card has records with other names, or several of them. */
+/**
+ * The names of the fields in a doctor's facility. Each kind of card has records with other names, or several of them.
+ */
 interface FacilityFields {
   id: readonly string[];
   distance: readonly string[];
   type: readonly string[];
   online: readonly string[];
   inPerson: readonly string[];
-  /** Reports "2.3 kms" in place of the number. */
+  /** Reports "2.3 kms" instead of the number. */
   hasUnit?: true;
   /** Formats the start of a slot, in the time zone of the market or of the device. */
   formatTime: typeof formatStartTime;
@@ -51,7 +53,9 @@ const withUnit = (distance: unknown) =>
 function cardClick({ id, distance, type, online, inPerson, hasUnit, formatTime }: FacilityFields) {
   const hasMode = (doctor: Params['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: Params['doctor'], mode: string, slot: unknown) =>
-    hasMode(doctor, mode) ? formatTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
+    hasMode(doctor, mode)
+      ? formatTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss)
+      : '';
   return withPositionalArguments(
     ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'],
     defineEvent(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
@@ -68,7 +72,8 @@ function cardClick({ id, distance, type, online, inPerson, hasUnit, formatTime }
         return (hasUnit ? withUnit(value) : value) ?? '';
       },
       facility_name: { from: 'doctor.facility.0' },
-      facility_type: (params: Params) => reportedFacilityType(firstValueOf(params, type) as string | undefined),
+      facility_type: (params: Params) =>
+        reportedFacilityType(firstValueOf(params, type) as string | undefined),
       earliest_inperson_slot_availability: (params: Params) =>
         earliest(params.doctor, 'offline', firstValueOf(params, inPerson)),
       earliest_video_slot_availability: (params: Params) =>
@@ -104,7 +109,11 @@ const searchFields = {
 };
 
 /** The same for doctors in the list of a speciality. */
-export const analyticsDoctorCardClickListing = cardClick({ ...searchFields, hasUnit: true, formatTime: formatStartTime });
+export const analyticsDoctorCardClickListing = cardClick({
+  ...searchFields,
+  hasUnit: true,
+  formatTime: formatStartTime,
+});
 
 /** The same for doctors among the results of a search. */
 export const analyticsDoctorClickEvent = cardClick({

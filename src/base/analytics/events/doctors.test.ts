@@ -8,7 +8,7 @@ import * as details from './doctorDetails';
 import * as lists from './doctors';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from './search';
 
-const line = { pellio_category: 'doctor consult' };
+const businessLine = { pellio_category: 'doctor consult' };
 
 const doctor = {
   name: 'Dr. Noor',
@@ -17,7 +17,7 @@ const doctor = {
   consultation: ['online', 'offline'],
 };
 const start = '2026-03-05T21:00:00Z';
-const places = {
+const facilityRecord = {
   qmxId: 'q1',
   id: 'i1',
   distance: 2,
@@ -27,7 +27,7 @@ const places = {
   availableOnlineSlot: { startTime: start },
   onlineSlot: { startTime: '2026-03-05T21:00:00Z' },
 };
-const card = {
+const cardFields = {
   screen_name: 'list',
   page_id: 'q1',
   page_type: 'listing page',
@@ -39,17 +39,17 @@ const card = {
   distance: 2,
   facility_name: 'Marina Clinic',
   facility_type: 'clinic_lt',
-  // A mode that is offered, but has no slot.
+  // The doctor offers this mode, but has no slot.
   earliest_inperson_slot_availability: '',
   earliest_video_slot_availability: '2026-03-06 01:00:00',
   consultation_inperson: 'true',
   consultation_video: 'true',
-  ...line,
+  ...businessLine,
 };
 
-const pressed = {
+const pressedCard = {
   doctor,
-  facilities: [places],
+  facilities: [facilityRecord],
   screenName: 'list',
   pageType: 'listing page',
   section: 'my doctors',
@@ -64,7 +64,7 @@ const speciality = {
   section: 'top',
 };
 
-const facility = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
+const facilityCase = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
   () =>
     act({
       screenName: 'Dr. Noor',
@@ -85,12 +85,12 @@ const facility = (event: string, act: typeof details.analyticsSelectFacility): E
     doctor_name: 'Dr. Noor',
     facility_name: 'Marina',
     facility_type: 'clinic_lt',
-    ...line,
+    ...businessLine,
   },
 ];
 
 checkEvents({
-  'a search of the default kind': [
+  'the user searches without a search type': [
     () =>
       analyticsSearchEvent({
         term: 'heart',
@@ -109,12 +109,12 @@ checkEvents({
       screen_name: 'search',
     },
   ],
-  'a search that finds nothing': [
+  'a search finds nothing': [
     () => analyticsSearchNoResultFound('xyz', 'doctor consult'),
     'search_no_result_found',
     { search_term: 'xyz', search_type: 'doctor consult' },
   ],
-  'a speciality of the core': [
+  'the user presses a speciality on the home page': [
     () => lists.analyticsSpecialityClick(speciality),
     'doctor_speciality_click',
     {
@@ -126,19 +126,19 @@ checkEvents({
       referrer_page: null,
     },
   ],
-  'a speciality of the core, with a referrer': [
+  'the user presses a speciality on the home page, with a referrer': [
     () => lists.analyticsSpecialityClick({ ...speciality, referrer: 'search' }),
     'doctor_speciality_click',
     {
       screen_name: 'home',
       page_type: 'homepage',
-      ...line,
+      ...businessLine,
       speciality: 'Cardiology',
       section_name: 'top',
       referrer_page: 'search',
     },
   ],
-  'a clinic': [
+  'the user presses a clinic': [
     () =>
       lists.analyticsFacilityClick({ screen_name: 'clinics', facility_name: 'Marina', facility_id: 'f1' }),
     'facility_click',
@@ -150,7 +150,7 @@ checkEvents({
       tab_name: '',
     },
   ],
-  'a filter switched off': [
+  'the user removes a filter': [
     () =>
       lists.analyticsFilterClick({
         screenName: 'Doctors',
@@ -167,10 +167,10 @@ checkEvents({
       filter_category: 'gender',
       selection: 'disabled',
       filter_value: 'female',
-      ...line,
+      ...businessLine,
     },
   ],
-  'another order': [
+  'the user sorts a list': [
     () =>
       lists.analyticsFilterSort({
         screenName: 'Doctors',
@@ -179,9 +179,9 @@ checkEvents({
         option: 'Nearest',
       }),
     'sort_by',
-    { screen_name: 'doctors', page_type: 'listing page', page_id: 'p1', ...line, option: 'Nearest' },
+    { screen_name: 'doctors', page_type: 'listing page', page_id: 'p1', ...businessLine, option: 'Nearest' },
   ],
-  'the banner of the quick booking': [
+  'the user presses the banner of the quick booking': [
     () =>
       lists.analyticsBannerClick({
         name: 'Quick Booking',
@@ -193,44 +193,54 @@ checkEvents({
     'banner_click',
     {
       screen_name: 'consultation_home_page',
-      ...line,
+      ...businessLine,
       banner_name: 'Quick Booking',
       banner_title: '',
       banner_url: 'a.png',
     },
   ],
-  "a doctor's card": [() => analyticsDoctorClick({ ...pressed, kind: 'Online' }), 'doctor_card_click', card],
-  "a doctor's card with a record of the search": [
+  "the user presses a doctor's card": [
+    () => analyticsDoctorClick({ ...pressedCard, kind: 'Online' }),
+    'doctor_card_click',
+    cardFields,
+  ],
+  "the user presses a doctor's card whose record comes from the search": [
     () =>
       analyticsDoctorClick({
-        ...pressed,
+        ...pressedCard,
         facilities: [
           { qmxId: 'q1', id: 'i1', distanceInKm: 2, clinicType: 'Clinic', onlineSlot: { startTime: start } },
         ],
         kind: 'Online',
       }),
     'doctor_card_click',
-    card,
+    cardFields,
   ],
-  "a doctor's card among search results": [
-    () => analyticsDoctorClickEvent({ ...pressed, kind: 'doctor card' }),
+  "the user presses a doctor's card among search results": [
+    () => analyticsDoctorClickEvent({ ...pressedCard, kind: 'doctor card' }),
     'doctor_card_click',
     {
-      ...card,
+      ...cardFields,
       page_id: 'i1',
       selection: 'doctor card',
-      // By the clock of the device. Swedes write it that way.
+      // In the time zone of the device. The Swedish locale has this format.
       earliest_video_slot_availability: new Date(start).toLocaleString('sv-SE'),
       distance: 3,
       facility_type: 'hospital',
     },
   ],
-  "a doctor's card in the list of a speciality": [
-    () => analyticsDoctorCardClickListing({ ...pressed, kind: 'doctor card' }),
+  "the user presses a doctor's card in the list of a speciality": [
+    () => analyticsDoctorCardClickListing({ ...pressedCard, kind: 'doctor card' }),
     'doctor_card_click',
-    { ...card, page_id: 'i1', selection: 'doctor card', distance: '3.0 kms', facility_type: 'hospital' },
+    {
+      ...cardFields,
+      page_id: 'i1',
+      selection: 'doctor card',
+      distance: '3.0 kms',
+      facility_type: 'hospital',
+    },
   ],
-  'a card that knows nothing': [
+  'the user presses a card without any data': [
     () => analyticsDoctorClickEvent(),
     'doctor_card_click',
     {
@@ -244,10 +254,10 @@ checkEvents({
       earliest_video_slot_availability: '',
       consultation_inperson: 'false',
       consultation_video: 'false',
-      ...line,
+      ...businessLine,
     },
   ],
-  "a doctor's page": [
+  "the user opens a doctor's page": [
     () =>
       details.analyticsDoctorDetails({
         screenName: 'Dr. Noor',
@@ -276,10 +286,10 @@ checkEvents({
       distance: '2 kms',
       facility_name: 'Marina',
       facility_type: 'clinic_lt',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a tab of it': [
+  "the user opens a tab of a doctor's page": [
     () => details.analyticsDoctorDetailsTabsClick('Dr. Noor', 'd1', 'Reviews'),
     'doctor_details_tabs_click',
     {
@@ -287,10 +297,10 @@ checkEvents({
       page_id: 'd1',
       page_type: 'doctor details page',
       tab_name: 'reviews',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a slot': [
+  'the user chooses a slot': [
     () =>
       details.analyticsSlotSelection({
         screenName: 'Dr. Noor',
@@ -321,19 +331,22 @@ checkEvents({
       facility_name: 'Marina',
       distance: '2 kms',
       facility_type: 'clinic_lt',
-      ...line,
+      ...businessLine,
     },
   ],
-  'another clinic asked for': facility('change_facility_click', details.analyticsChangeFacilityClick),
-  'another clinic chosen': facility('select_facility', details.analyticsSelectFacility),
-  'the call centre': [
+  'the user wants to choose another clinic': facilityCase(
+    'change_facility_click',
+    details.analyticsChangeFacilityClick,
+  ),
+  'the user chooses another clinic': facilityCase('select_facility', details.analyticsSelectFacility),
+  'the user calls the call centre': [
     () => details.analyticsContactCallCenter({ page_type: 'doctor details page', doctor_name: 'Dr. Noor' }),
     'contact_call_center',
     { page_type: 'doctor details page', doctor_name: 'Dr. Noor' },
   ],
-  'a guest who wants to book': [
+  'a guest wants to book': [
     () => details.analyticsLoginRegisterInitiation({ screenName: 'booking', referrerPage: 'home' }),
     'login_register_initiation',
-    { screen_name: 'booking', referrer_page: 'home', ...line },
+    { screen_name: 'booking', referrer_page: 'home', ...businessLine },
   ],
 });

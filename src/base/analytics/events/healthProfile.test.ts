@@ -15,16 +15,16 @@ it.each([
     [MODULE.ZEKO, 'My heart', 'shop'],
     ['zeko', 'landing page', 'My heart'],
   ],
-] as const)('a health feed of %j', (given, [pellioCategory, pageType, screenName]) =>
-  expect(analyticsObject(...given)).toEqual({ pellioCategory, pageType, screenName }),
+] as const)('the page of the health feed of %j', (args, [pellioCategory, pageType, screenName]) =>
+  expect(analyticsObject(...args)).toEqual({ pellioCategory, pageType, screenName }),
 );
 
-it('reports name the page on which a health feed stands, and leave out a lost connection', () => {
+it('reports name the page of a health feed, and network errors are not reported', () => {
   const [[, fields] = []] = captureEvents(() =>
     analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.CARD_CLICK, ...analyticsObject(MODULE.AE) }),
   );
   const page = { screen_name: 'epharmacy homepage', pellio_category: 'epharmacy', page_type: 'home page' };
   expect(Object.fromEntries(fields!)).toMatchObject(page);
-  const lost = { err_type: ERROR_ANALYTICS.NETWORK };
-  expect(captureEvents(() => healthProfileErrorEvent('Allergies', 'No answer', lost))).toEqual([]);
+  const networkError = { err_type: ERROR_ANALYTICS.NETWORK };
+  expect(captureEvents(() => healthProfileErrorEvent('Allergies', 'No answer', networkError))).toEqual([]);
 });

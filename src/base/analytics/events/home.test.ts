@@ -14,7 +14,7 @@ const block = {
 const shipment = { type: 'Shipment', status: 'Shipped' };
 
 checkEvents({
-  'a business line without a name': [
+  'the user opens a business line whose button has no name': [
     () => analyticsHomePageNavigation({ businessMapping: 'AE', order: 2 }, 'navigation_button_click', 'home'),
     'navigation_button_click',
     {
@@ -27,12 +27,12 @@ checkEvents({
       navigation_position: 'top',
     },
   ],
-  'a business line that is missing': [
+  'the user presses a button without a business line': [
     () => analyticsHomePageNavigation(undefined, 'navigation_button_click'),
     'navigation_button_click',
     { section_name: 'homepage_navigation', referrer_page: '', navigation_position: 'top' },
   ],
-  'all of a block': [
+  'the user opens the whole list of a block': [
     () => analyticsViewAllClick({ ...block, page_id: 'p1' }),
     'view_all_link_click',
     {
@@ -44,17 +44,17 @@ checkEvents({
       type: 'health packages',
     },
   ],
-  'all of a block, with a referrer': [
+  'the user opens the whole list of a block, with a referrer': [
     () => analyticsViewAllClick({ ...block, page_id: 'p1', referrerPage: 'Home Page' }),
     'view_all_link_click',
     { ...block, referrer_page: 'home page' },
   ],
-  'a family member to add': [
+  'the user begins to add a family member': [
     () => analyticsAddFamilyMemberInitiation({ screenName: 'add', pageType: 'profile page', doctorID: 'd1' }),
     'add_family_member_initiation',
     { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'doctor consult' },
   ],
-  'a card of what somebody waits for': [
+  'the user presses the card of an order on its way': [
     () => gaEventCarouselCardClick(shipment),
     'upcoming_card_click',
     {

@@ -4,16 +4,16 @@ import { COMPONENT_TYPE } from '@/base/constants/content';
 import { getCarouselCardType } from '@/base/helpers/activityTypes';
 import { defineEvent, copyFields } from '../eventTable';
 
-const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
+const businessLinePage = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
   GA_HOMEPAGE_NAVIGATION[item?.businessMapping as keyof typeof GA_HOMEPAGE_NAVIGATION];
 
-/** A button of the block that leads to the business lines. */
+/** The user presses a button that opens a business line. */
 export const analyticsHomePageNavigation = defineEvent(
   { from: 'event' },
   {
-    screen_name: pageOfLine,
+    screen_name: businessLinePage,
     section_name: COMPONENT_TYPE.HOMEPAGE_NAVIGATION,
-    page_type: pageOfLine,
+    page_type: businessLinePage,
     referrer_page: { from: 'referrerPage', ifMissing: '' },
     navigation_name: { from: 'item.name', or: { from: 'item.businessMapping' } },
     navigation_order: { from: 'item.order' },
@@ -22,7 +22,7 @@ export const analyticsHomePageNavigation = defineEvent(
   { argumentNames: ['item', 'event', 'referrerPage'] },
 );
 
-/** The "view all" link of a block. A referrer takes the place of the page's id. */
+/** The user presses the "view all" link of a block. If there is a referrer, the page's id isn't reported. */
 export const analyticsViewAllClick = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
   ...copyFields('screen_name', 'page_type'),
   page_id: ({ page_id, referrerPage }: { page_id?: string; referrerPage?: string | null }) =>
@@ -32,7 +32,7 @@ export const analyticsViewAllClick = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_L
     referrerPage?.toLowerCase() || undefined,
 });
 
-/** A card of what somebody waits for. */
+/** The user presses a card about something in progress, such as an order on its way. */
 export const gaEventCarouselCardClick = defineEvent(
   GA_VELMO_HOME.UPCOMING_CARD_CLICK,
   {

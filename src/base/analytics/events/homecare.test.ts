@@ -6,7 +6,7 @@ import * as slots from './homecareSlots';
 import { analyticsAddToWishlistHC, analyticsRemoveToWishlistHC } from './homecareWishList';
 import * as rx from './prescriptionUpload';
 
-const kind = { purchase_type: 'Homecare', product_type: 'Homecare' };
+const productTypeFields = { purchase_type: 'Homecare', product_type: 'Homecare' };
 
 const nurse = {
   hisid: 'h1',
@@ -27,9 +27,17 @@ const nurseItem = {
   express_availability: 'false',
   item_product_type: 'Homecare',
 };
-const given = { item: nurse, pageType: 'Service Detail', screenName: 'Nurse visit', sectionName: 'top' };
+const nurseArguments = {
+  item: nurse,
+  pageType: 'Service Detail',
+  screenName: 'Nurse visit',
+  sectionName: 'top',
+};
 
-const inCart = (dataType?: string) => ({ productId: 'p1', additionalDetails: { dataType, price: {} } });
+const makeCartEntry = (dataType?: string) => ({
+  productId: 'p1',
+  additionalDetails: { dataType, price: {} },
+});
 const cartItem = {
   item_id: 'p1',
   item_name: '',
@@ -43,11 +51,11 @@ const order = { bookingId: 'b1', totalAmountOfAllServices: 90 };
 const checkoutPage = { page_type: 'checkout page' };
 
 type Payment = NonNullable<Parameters<typeof booking.analyticsPaymentHCEvent>[0]>;
-const paid = (outcome: Payment['outcome'], sent: object): EventCase => [
+const paymentCase = (outcome: Payment['outcome'], expectedFields: object): EventCase => [
   () =>
     booking.analyticsPaymentHCEvent({
       booking: order,
-      entries: [inCart()],
+      entries: [makeCartEntry()],
       screenName: '',
       outcome,
       bookingId: 'b1',
@@ -64,32 +72,32 @@ const paid = (outcome: Payment['outcome'], sent: object): EventCase => [
     shipping: ' ',
     tax: ' ',
     loyalty_points_used: 360,
-    ...kind,
+    ...productTypeFields,
     service_type: 'Service Only',
     screen_name: 'Checkout - Homecare',
     ...checkoutPage,
     secure_points_used: ' ',
     payment_type: 'card',
-    ...sent,
+    ...expectedFields,
   },
 ];
 
 checkEvents({
-  'a service': [
-    () => catalogue.analyticsViewItemHCEvent(given),
+  'the user sees a service': [
+    () => catalogue.analyticsViewItemHCEvent(nurseArguments),
     'view_item',
     {
       items: [nurseItem],
       currency: 'AED',
       service_type: 'Services',
-      ...kind,
+      ...productTypeFields,
       page_type: 'service detail',
       screen_name: 'Nurse visit',
       rx_required: 'true',
     },
   ],
-  'a list of services': [
-    () => catalogue.analyticsViewItemListHCEvent({ ...given, item: [nurse] }),
+  'the user sees a list of services': [
+    () => catalogue.analyticsViewItemListHCEvent({ ...nurseArguments, item: [nurse] }),
     'view_item_list',
     {
       items: [nurseItem],
@@ -100,7 +108,7 @@ checkEvents({
       product_type: 'Homecare',
     },
   ],
-  'a service shared': [
+  'the user presses the share button of a service': [
     () => catalogue.analyticsClickShareHCEvent({ ...nurse, dataType: 'services' }, 'service detail'),
     'click_share',
     {
@@ -108,13 +116,13 @@ checkEvents({
       currency: 'AED',
       price: 80,
       service_type: 'Packages',
-      ...kind,
+      ...productTypeFields,
       page_type: 'service detail',
       screen_name: 'service detail',
       rx_required: 'true',
     },
   ],
-  'a service that was sent on': [
+  'the user has shared a service': [
     () => catalogue.analyticsShareService(nurse, 'service detail', 'mail'),
     'share_product_detail',
     {
@@ -122,15 +130,15 @@ checkEvents({
       currency: 'AED',
       price: 80,
       service_type: 'Services',
-      ...kind,
+      ...productTypeFields,
       page_type: 'service detail',
       screen_name: 'service detail',
       rx_required: 'true',
       Share_by: 'mail',
     },
   ],
-  'a service chosen': [
-    () => catalogue.analyticsSearchSelectItemEvent(given),
+  'the user opens a service from a list': [
+    () => catalogue.analyticsSearchSelectItemEvent(nurseArguments),
     'select_item',
     {
       items: [nurseItem],
@@ -142,8 +150,8 @@ checkEvents({
       currency: 'AED',
     },
   ],
-  'a service in the cart': [
-    () => catalogue.analyticsAddtoCartEvent(given),
+  'the user adds a service to the cart': [
+    () => catalogue.analyticsAddtoCartEvent(nurseArguments),
     'add_to_cart',
     {
       items: [nurseItem],
@@ -157,8 +165,8 @@ checkEvents({
       rx_required: 'true',
     },
   ],
-  'a service out of the cart': [
-    () => catalogue.analyticsRemoveFromCartEvent(given),
+  'the user removes a service from the cart': [
+    () => catalogue.analyticsRemoveFromCartEvent(nurseArguments),
     'remove_from_cart',
     {
       items: [nurseItem],
@@ -172,7 +180,7 @@ checkEvents({
       rx_required: 'true',
     },
   ],
-  'the sheet for a prescription': [
+  'the user answers the sheet that asks for a prescription': [
     () =>
       catalogue.analyticsBottomSheetEvent({
         item: nurse,
@@ -190,7 +198,7 @@ checkEvents({
       page_type: 'listing',
     },
   ],
-  'the filter of services': [
+  'the user filters services': [
     () => catalogue.analyticsFilterEvent('search'),
     'filter_click',
     {
@@ -203,12 +211,12 @@ checkEvents({
       filter_packages: 'e.g., Packages only',
     },
   ],
-  'a screen of the care at home': [
+  'the user sees a screen of care at home': [
     () => catalogue.analyticsHCScreenView('cart'),
     'screen_view',
     { screen_name: 'cart', onevelmo_category: 'Homecare', page_type: 'Homecare', referrer_page: 'zeko' },
   ],
-  'a page of the care at home': [
+  'the user sees a page of care at home': [
     () => catalogue.analyticsHomeCarePage('home', 'landing page'),
     'screen_view',
     {
@@ -218,7 +226,7 @@ checkEvents({
       onevelmo_category: 'homecare cart',
     },
   ],
-  'a service saved': [
+  'the user saves a service': [
     () => analyticsAddToWishlistHC({ ...nurse, screenName: 'listing' }),
     'add_to_wishlist',
     {
@@ -233,7 +241,7 @@ checkEvents({
       Value: 80,
     },
   ],
-  'a saved service removed from a list': [
+  'the user removes a saved service on a list': [
     () =>
       analyticsRemoveToWishlistHC({
         ...nurse,
@@ -254,7 +262,7 @@ checkEvents({
       product_name: 'Nurses',
     },
   ],
-  'a saved service removed from the saved ones': [
+  'the user removes a saved service on the wish list': [
     () => analyticsRemoveToWishlistHC({ ...nurse, screenName: 'homecare wishlist', homecare: true }),
     'remove_from_wishlist',
     {
@@ -269,8 +277,8 @@ checkEvents({
       product_name: 'Nurse visit',
     },
   ],
-  'a checkout of both kinds': [
-    () => booking.analyticsCheckoutHCEvent({}, [inCart('Services'), inCart('Packages')]),
+  'the buyer opens the checkout with services and packages': [
+    () => booking.analyticsCheckoutHCEvent({}, [makeCartEntry('Services'), makeCartEntry('Packages')]),
     'begin_checkout',
     {
       items: [cartItem, cartItem],
@@ -280,11 +288,11 @@ checkEvents({
       screen_name: '',
       ...checkoutPage,
       referrer_page: 'homecare cart',
-      ...kind,
+      ...productTypeFields,
       service_type: 'Packages and services',
     },
   ],
-  'a booking at home': [
+  'care at home is booked': [
     () =>
       booking.analyticsHCBookingEvent({
         entries: [nurse],
@@ -294,7 +302,7 @@ checkEvents({
       }),
     'homecare_booking',
     {
-      ...kind,
+      ...productTypeFields,
       screen_name: 'Checkout - Homecare',
       ...checkoutPage,
       service_type: 'Services',
@@ -303,7 +311,7 @@ checkEvents({
       payment_type: 'card',
     },
   ],
-  'a booking at home refused': [
+  'a booking of care at home is refused': [
     () =>
       booking.analyticsHCBookingErrorEvent({
         entries: [],
@@ -314,7 +322,7 @@ checkEvents({
     'homecare_booking_error',
     {
       error: 'Full',
-      ...kind,
+      ...productTypeFields,
       screen_name: 'checkout',
       ...checkoutPage,
       Service_type: 'Service Only',
@@ -322,11 +330,11 @@ checkEvents({
       payment_type: 'card',
     },
   ],
-  'a way to pay': [
+  'the buyer adds payment information': [
     () =>
       booking.analyticsAddpaymentInfoHCEvent({
         booking: order,
-        entries: [inCart('Packages')],
+        entries: [makeCartEntry('Packages')],
         screenName: 'checkout',
         error: '',
         status: '',
@@ -341,18 +349,18 @@ checkEvents({
       ...checkoutPage,
       referrer_page: 'homecare checkout',
       service_type: 'Packages',
-      ...kind,
+      ...productTypeFields,
       payment_status: '',
       payment_type: ' ',
       coupon: ' ',
     },
   ],
-  'a payment on delivery': paid({ transactionId: 'T1' }, { transaction_id: 'T1' }),
-  'a payment by card': paid(
+  'the buyer pays on delivery': paymentCase({ transactionId: 'T1' }, { transaction_id: 'T1' }),
+  'the buyer pays by card': paymentCase(
     { reference: 'R1', transactionId: 'T1', amount: { value: 150 } },
     { transaction_id: 'R1', value: 150, loyalty_points_used: 600 },
   ),
-  'a payment called off': [
+  'the buyer cancels a payment': [
     () =>
       booking.analyticsPaymentCancelOrFailHCEvent({
         booking: order,
@@ -369,51 +377,57 @@ checkEvents({
       booking_id: 'b1',
     },
   ],
-  'the button to pay': [
+  'the buyer presses the button to pay': [
     () => booking.analyticsCheckoutPayHCEvent(),
     'checkout_pay',
-    { ...kind, screen_name: '', ...checkoutPage },
+    { ...productTypeFields, screen_name: '', ...checkoutPage },
   ],
-  'a nurse of one gender': [
+  'the patient chooses the gender of the nurse': [
     () => booking.analyticsGenderPrefHCEvent('Female', 'checkout'),
     'gender_preference',
-    { gender: 'Female', screen_name: 'checkout', ...checkoutPage, ...kind },
+    { gender: 'Female', screen_name: 'checkout', ...checkoutPage, ...productTypeFields },
   ],
-  'documents for a visit': [
+  'the patient adds documents for a visit': [
     () => booking.analyticsUploadDocumentHCEvent(order, [{}], 'checkout'),
     'upload_documents',
-    { screen_name: 'checkout', ...checkoutPage, ...kind, service_type: '' },
+    { screen_name: 'checkout', ...checkoutPage, ...productTypeFields, service_type: '' },
   ],
-  'documents refused': [
+  'documents for a visit are refused': [
     () => booking.analyticsUploadDocumentHCEventError([nurse], 'checkout', 'Too large'),
     'upload_documents_error',
-    { screen_name: 'checkout', ...checkoutPage, ...kind, service_type: 'Services', error: 'Too large' },
+    {
+      screen_name: 'checkout',
+      ...checkoutPage,
+      ...productTypeFields,
+      service_type: 'Services',
+      error: 'Too large',
+    },
   ],
-  'another day': [
+  'the patient moves a visit': [
     () => booking.analyticsHcReschedule([{ type: 'Services' }], 'b1', 0),
     'reschedule_appointment',
     {
       screen_name: 'Reschedule appointment',
       page_type: 'Reschedule appointment',
-      ...kind,
+      ...productTypeFields,
       service_type: 'Services',
       payment_amount: '',
       booking_id: 'b1',
     },
   ],
-  'a visit called off': [
+  'the patient cancels a visit': [
     () => booking.analyticsHcCancelAppointment('b1', 90, 'Well again'),
     'cancel_appointment',
     {
       screen_name: 'Don’t book',
       page_type: 'Don’t book',
-      ...kind,
+      ...productTypeFields,
       payment_amount: 90,
       booking_id: 'b1',
       reason_of_cancel: 'Well again',
     },
   ],
-  'a slot at home': [
+  'the patient chooses a slot for a visit at home': [
     () => slots.analyticsSlotSelection('2026-03-05', 'MORNING', 'Morning'),
     'slot_selection',
     {
@@ -421,10 +435,10 @@ checkEvents({
       page_type: 'homecare cart',
       appointment_slot: 'MORNING',
       appointment_date: '2026-03-05',
-      ...kind,
+      ...productTypeFields,
     },
   ],
-  'no slot at home': [
+  'the patient continues without a slot for a visit at home': [
     () => slots.analyticsSlotSelectionError(1),
     'slot_selection_error',
     {
@@ -434,17 +448,17 @@ checkEvents({
       purchase_type: 'Homecare',
     },
   ],
-  'a slot for each service': [
+  'the patient opens further slots': [
     () => slots.analyticsViewMoreSlots(),
     'view_more_slots',
-    { Screen_name: 'homecare cart', ...kind, page_type: 'homecare cart' },
+    { Screen_name: 'homecare cart', ...productTypeFields, page_type: 'homecare cart' },
   ],
-  'a consultation for a prescription, at home': [
+  'the user requests a consultation for a prescription, for care at home': [
     () => rx.analyticsRequestConsulations(true, 'home'),
     'request_consultation',
     { screen_name: 'homecare_home_page', product_type: 'Homecare', page_type: 'homecare_home_page' },
   ],
-  'a consultation for a prescription': [
+  'the user requests a consultation for a prescription': [
     () => rx.analyticsRequestConsulations(false, 'home'),
     'request_consultation',
     {
@@ -454,7 +468,7 @@ checkEvents({
       referrer_page: 'home',
     },
   ],
-  'a prescription ordered at home': [
+  'a prescription is ordered for care at home': [
     () => rx.AnalyticEventRxHcCheckout({ isFromUploadHomecare: true, payment: 'Insurance' }),
     'rx_checkout',
     {
@@ -464,7 +478,7 @@ checkEvents({
       payment_method: 'Insurance',
     },
   ],
-  'a prescription ordered': [
+  'a prescription is ordered from the pharmacy': [
     () =>
       rx.AnalyticEventRxHcCheckout({
         txtAreaCity: 'Marina-Dubai-UAE',
@@ -481,22 +495,22 @@ checkEvents({
       rx_document: 2,
     },
   ],
-  'a prescription ordered to a place without an area': [
+  'a prescription is ordered to a place without an area': [
     () => rx.AnalyticEventRxHcCheckout({ txtAreaCity: 'Dubai', eRxNumber: 'E1' }),
     'rx_checkout',
     { delivery_area: '', delivery_city: 'Dubai', rx_number: 'E1', rx_document: 'none' },
   ],
-  'documents for care at home': [
+  'the user adds documents for care at home': [
     () => rx.analyticsToUploadDocuments(),
     'upload_documents',
     { screen_name: 'homecare_home_page', page_type: 'homecare_home_page', product_type: 'Homecare' },
   ],
 });
 
-it('sends nothing of a booking whose services are unknown', () => {
-  expect(captureEvents(() => booking.analyticsHCBookingEvent({ booking: order, screenName: 'checkout' }))).toEqual(
-    [],
-  );
+it('a booking without services is not reported', () => {
+  expect(
+    captureEvents(() => booking.analyticsHCBookingEvent({ booking: order, screenName: 'checkout' })),
+  ).toEqual([]);
 });
 
 it.each([
@@ -504,11 +518,11 @@ it.each([
   [{ originalPrice: 100 }, 100, 0],
   [{ salesPrice: 100 }, 100, -100],
   [{}, '', 0],
-])('%j is a price of %s, reduced by %s', (price, now, discount) => {
+])('the price %j is reported as %s, reduced by %s', (price, now, discount) => {
   expect(getGenericHCItemsArray([{ price }])).toMatchObject([{ price: now, discount }]);
 });
 
-it('takes the kind of a list from its entries', () => {
+it('the service type of a list comes from its entries', () => {
   const kinds = [['Services', 'Packages'], ['Packages'], []].map(list =>
     listedServiceTypes(list.map(dataType => ({ dataType }))),
   );

@@ -14,18 +14,18 @@ import {
   type ReportedHomecareEntry,
 } from '../items/homecareItems';
 
-interface Given {
+interface Params {
   item?: ReportedHomecareEntry | null;
 }
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
 const marketCurrency = { text: 'GaPharmacy.AED' } as const;
-const items = ({ item }: Given) => getGenericHCItemsArray([item]);
-const service_type = ({ item }: Given) => serviceType(item);
-/** Here an unnamed kind has a name. */
-const namedServiceType = ({ item }: Given) => serviceType(item) || 'Service Only';
-const currency = ({ item }: Given) => entryCurrency(item);
-const rx_required = ({ item }: Given) => String(needsPrescription(item));
+const items = ({ item }: Params) => getGenericHCItemsArray([item]);
+const service_type = ({ item }: Params) => serviceType(item);
+/** Some events report entries without a type under this name. */
+const namedServiceType = ({ item }: Params) => serviceType(item) || 'Service Only';
+const currency = ({ item }: Params) => entryCurrency(item);
+const rx_required = ({ item }: Params) => String(needsPrescription(item));
 const screen_name = { from: 'screenName', ifMissing: '' } as const;
 const section_name = { from: 'sectionName', ifMissing: '' } as const;
 const page_type = { from: 'pageType', lower: true, ifMissing: '' } as const;
@@ -41,7 +41,7 @@ export const analyticsViewItemHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_IT
   rx_required,
 });
 
-interface GivenList {
+interface ListParams {
   item?: readonly ReportedHomecareEntry[] | null;
 }
 
@@ -51,18 +51,18 @@ interface GivenList {
  * @public
  */
 export const analyticsViewItemListHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
-  items: ({ item }: GivenList) => getGenericHCItemsArray(item),
+  items: ({ item }: ListParams) => getGenericHCItemsArray(item),
   page_type: { from: 'pageType', ifMissing: '' },
   screen_name,
   section_name,
-  service_type: ({ item }: GivenList) => listedServiceTypes(item),
+  service_type: ({ item }: ListParams) => listedServiceTypes(item),
   product_type: homecare,
 });
 
-const shared = {
+const productFields = {
   product_name: { from: 'item.name' },
   currency: marketCurrency,
-  price: ({ item }: Given) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
+  price: ({ item }: Params) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
   service_type: namedServiceType,
   purchase_type: homecare,
   product_type: homecare,
@@ -72,18 +72,18 @@ const shared = {
 } as const;
 
 /** @public */
-export const analyticsClickShareHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, shared, {
+export const analyticsClickShareHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, productFields, {
   argumentNames: ['item', 'pageType'],
 });
 
-/** `shareBy` is where it went, as far as the phone says that. */
+/** `shareBy` is the app through which the user has shared the service, as far as the phone tells it. */
 export const analyticsShareService = defineEvent(
   GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAIL,
-  { ...shared, Share_by: { from: 'shareBy', ifMissing: '' } },
+  { ...productFields, Share_by: { from: 'shareBy', ifMissing: '' } },
   { argumentNames: ['item', 'pageType', 'shareBy'], to: ['appAnalytics'] },
 );
 
-/** An entry is opened from a list. */
+/** The user opens an entry from a list. */
 export const analyticsSearchSelectItemEvent = defineEvent(GA_LOG_EVENT_SEARCH.SELECT_ITEM, {
   items,
   screen_name,
@@ -95,7 +95,7 @@ export const analyticsSearchSelectItemEvent = defineEvent(GA_LOG_EVENT_SEARCH.SE
 });
 
 const cartChange = { items, screen_name, section_name, service_type, currency } as const;
-const value = ({ item }: Given) => entryValue(item);
+const value = ({ item }: Params) => entryValue(item);
 const cartPage = { product_type: homecare, page_type, rx_required } as const;
 
 export const analyticsAddtoCartEvent = defineEvent(GA_HOMECARE.ADD_TO_CART, {
@@ -110,7 +110,7 @@ export const analyticsRemoveFromCartEvent = defineEvent(GA_HOMECARE.REMOVE_FROM_
   ...cartPage,
 });
 
-/** The sheet that asks for a prescription is answered. */
+/** The user answers the sheet that asks for a prescription. */
 export const analyticsBottomSheetEvent = withPositionalArguments(
   ['item', 'section', 'screenName', 'option'],
   defineEvent(GA_HOMECARE.RX_BOTTOM_SHEET, {
@@ -124,7 +124,7 @@ export const analyticsBottomSheetEvent = withPositionalArguments(
 );
 
 /**
- * The reports expect these examples, whatever the filter holds.
+ * Reports expect these examples, whatever filters the user has set.
  *
  * @public
  */

@@ -3,17 +3,17 @@ import { defineEvent, withPositionalArguments } from '../eventTable';
 import { getGenericHCItemsArray, serviceTypes, type ReportedHomecareEntry } from '../items/homecareItems';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
-const kind = { purchase_type: homecare, product_type: homecare } as const;
+const productTypeFields = { purchase_type: homecare, product_type: homecare } as const;
 const homecarePage = { text: 'GAHomecare.screenName' } as const;
 const page_type = { text: 'GAHomecare.checkoutPageType' } as const;
 const marketCurrency = { text: 'GaPharmacy.AED' } as const;
 const screen_name = { from: 'screenName' } as const;
 const screenOrCheckout = { from: 'screenName', or: 'Checkout - Homecare' } as const;
 const payment_type = { from: 'paymentType' } as const;
-const total = 'booking.totalAmountOfAllServices';
+const totalPath = 'booking.totalAmountOfAllServices';
 const blank = ' ';
 
-interface Given {
+interface Params {
   entries?: readonly ReportedHomecareEntry[] | null;
   booking?: { totalAmountOfAllServices?: number; CurrencyCode?: string; bookingId?: string } | null;
   outcome?: {
@@ -23,32 +23,32 @@ interface Given {
   } | null;
 }
 
-const items = ({ entries }: Given) => getGenericHCItemsArray(entries);
+const items = ({ entries }: Params) => getGenericHCItemsArray(entries);
 
-/** What the entries are, by the field in which they say it. */
-const kindsBy =
-  (kindOf: (entry?: ReportedHomecareEntry | null) => string | undefined, otherwise = 'Service Only') =>
-  ({ entries }: Given) =>
-    serviceTypes(entries ?? [], kindOf, otherwise);
-const ofCart = (entry?: ReportedHomecareEntry | null) => entry?.additionalDetails?.dataType;
-const ofCatalogue = (entry?: ReportedHomecareEntry | null) => entry?.dataType;
-const ofBooking = (entry?: ReportedHomecareEntry | null) => entry?.type;
+/** The service types of the entries. `kindOf` reads the type of one entry, which depends on where the entry is from. */
+const serviceTypesBy =
+  (kindOf: (entry?: ReportedHomecareEntry | null) => string | undefined, fallback = 'Service Only') =>
+  ({ entries }: Params) =>
+    serviceTypes(entries ?? [], kindOf, fallback);
+const typeOfCartEntry = (entry?: ReportedHomecareEntry | null) => entry?.additionalDetails?.dataType;
+const typeOfCatalogueEntry = (entry?: ReportedHomecareEntry | null) => entry?.dataType;
+const typeOfBookedEntry = (entry?: ReportedHomecareEntry | null) => entry?.type;
 
 const paidCurrency = { from: 'outcome.amount.currencyCode', or: marketCurrency } as const;
-const paidValue = { from: 'outcome.amount.value', or: { from: total, or: 0 } } as const;
+const paidValue = { from: 'outcome.amount.value', or: { from: totalPath, or: 0 } } as const;
 
 export const analyticsCheckoutHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT,
   {
     items,
     currency: { from: 'booking.CurrencyCode', or: marketCurrency },
-    value: { from: total, or: 0 },
+    value: { from: totalPath, or: 0 },
     coupon: blank,
     screen_name: { from: 'screenName', or: '' },
     page_type,
     referrer_page: homecarePage,
-    ...kind,
-    service_type: kindsBy(ofCart),
+    ...productTypeFields,
+    service_type: serviceTypesBy(typeOfCartEntry),
   },
   { argumentNames: ['booking', 'entries', 'screenName'], required: 'entries' },
 );
@@ -58,11 +58,11 @@ export const analyticsHCBookingEvent = withPositionalArguments(
   defineEvent(
     GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING,
     {
-      ...kind,
+      ...productTypeFields,
       screen_name: screenOrCheckout,
       page_type,
-      service_type: kindsBy(ofCatalogue),
-      payment_amount: { from: total, or: '' },
+      service_type: serviceTypesBy(typeOfCatalogueEntry),
+      payment_amount: { from: totalPath, or: '' },
       booking_id: { from: 'bookingId', or: '' },
       payment_type,
     },
@@ -76,11 +76,11 @@ export const analyticsHCBookingErrorEvent = withPositionalArguments(
     GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING_ERROR,
     {
       error: { from: 'error', or: '' },
-      ...kind,
+      ...productTypeFields,
       screen_name,
       page_type,
-      Service_type: kindsBy(ofCatalogue),
-      payment_amount: { from: total, or: 0 },
+      Service_type: serviceTypesBy(typeOfCatalogueEntry),
+      payment_amount: { from: totalPath, or: 0 },
       payment_type,
     },
     { required: 'entries' },
@@ -99,8 +99,8 @@ export const analyticsAddpaymentInfoHCEvent = withPositionalArguments(
       screen_name,
       page_type,
       referrer_page: { text: 'GAHomecare.homecareCheckout' },
-      service_type: kindsBy(ofCart),
-      ...kind,
+      service_type: serviceTypesBy(typeOfCartEntry),
+      ...productTypeFields,
       payment_status: { from: 'status', or: '' },
       payment_type: { from: 'paymentType', or: blank },
       coupon: blank,
@@ -111,7 +111,7 @@ export const analyticsAddpaymentInfoHCEvent = withPositionalArguments(
   ),
 );
 
-/** The booking is paid. The outcome's amount is in whole units of money, each worth four points. */
+/** The booking is paid. The amount is in whole units of money, each worth four points. */
 export const analyticsPaymentHCEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'outcome', 'bookingId', 'paymentType'],
   defineEvent(
@@ -125,10 +125,10 @@ export const analyticsPaymentHCEvent = withPositionalArguments(
       coupon: blank,
       shipping: blank,
       tax: blank,
-      loyalty_points_used: ({ outcome, booking }: Given) =>
+      loyalty_points_used: ({ outcome, booking }: Params) =>
         4 * (outcome?.amount?.value || booking?.totalAmountOfAllServices || 0),
-      ...kind,
-      service_type: kindsBy(ofCart),
+      ...productTypeFields,
+      service_type: serviceTypesBy(typeOfCartEntry),
       screen_name: screenOrCheckout,
       page_type,
       secure_points_used: blank,
@@ -145,7 +145,7 @@ export const analyticsPaymentCancelOrFailHCEvent = withPositionalArguments(
     {
       screen_name,
       purchase_type: homecare,
-      service_type: kindsBy(ofBooking),
+      service_type: serviceTypesBy(typeOfBookedEntry),
       payment_type,
       booking_id: { from: 'booking.bookingId' },
     },
@@ -155,21 +155,21 @@ export const analyticsPaymentCancelOrFailHCEvent = withPositionalArguments(
 
 export const analyticsCheckoutPayHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CHECKOUT_PAY,
-  { ...kind, screen_name: { from: 'screenName', or: '' }, page_type },
+  { ...productTypeFields, screen_name: { from: 'screenName', or: '' }, page_type },
   { argumentNames: ['screenName'] },
 );
 
 export const analyticsGenderPrefHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.GENDER_PREFERENCE,
-  { gender: { from: 'gender' }, screen_name: screenOrCheckout, page_type, ...kind },
+  { gender: { from: 'gender' }, screen_name: screenOrCheckout, page_type, ...productTypeFields },
   { argumentNames: ['gender', 'screenName'] },
 );
 
 const upload = {
   screen_name: { from: 'screenName', or: '' },
   page_type,
-  ...kind,
-  service_type: kindsBy(ofCatalogue, ''),
+  ...productTypeFields,
+  service_type: serviceTypesBy(typeOfCatalogueEntry, ''),
 } as const;
 
 export const analyticsUploadDocumentHCEvent = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, upload, {
@@ -194,8 +194,8 @@ export const analyticsHcReschedule = defineEvent(
   {
     screen_name: reschedule,
     page_type: reschedule,
-    ...kind,
-    service_type: kindsBy(ofBooking, ''),
+    ...productTypeFields,
+    service_type: serviceTypesBy(typeOfBookedEntry, ''),
     ...amounts,
   },
   { argumentNames: ['entries', 'bookingId', 'amount'], required: 'entries' },
@@ -205,6 +205,12 @@ const cancel = { text: 'BookAppointment.CancelAppointment' } as const;
 
 export const analyticsHcCancelAppointment = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CANCEL_APPOINTMENT,
-  { screen_name: cancel, page_type: cancel, ...kind, ...amounts, reason_of_cancel: { from: 'reason' } },
+  {
+    screen_name: cancel,
+    page_type: cancel,
+    ...productTypeFields,
+    ...amounts,
+    reason_of_cancel: { from: 'reason' },
+  },
   { argumentNames: ['bookingId', 'amount', 'reason'] },
 );

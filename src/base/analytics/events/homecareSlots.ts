@@ -18,7 +18,7 @@ export const analyticsSlotSelection = defineEvent(
   { argumentNames: ['date', 'slot', 'label'] },
 );
 
-/** Somebody goes on without a slot. The step of the cart isn't reported. */
+/** The user continues without a slot. The argument `step` isn't reported. */
 export const analyticsSlotSelectionError = defineEvent(
   GA_LOG_EVENT_CHECKOUT.SLOT_SELECTION_ERROR,
   {

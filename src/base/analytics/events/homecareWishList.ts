@@ -9,14 +9,14 @@ import {
   serviceType,
 } from '../items/homecareItems';
 
-/** An entry, and beside its own fields where it was saved or removed. */
+/** An entry, with further fields about where the user has saved or removed it. */
 interface SavedEntry {
   name?: string;
   route?: { name?: string; params?: { title?: string } };
   screenName?: string;
-  /** On lists and details. */
+  /** Set on lists and on the page of an entry. */
   listing?: string | boolean;
-  /** Among the saved lists. */
+  /** Set on the wish list. */
   homecare?: boolean;
   [field: string]: unknown;
 }

@@ -7,16 +7,16 @@ import { defineComputedEvent, defineEvent } from '../eventTable';
 
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 
-/** The banner on the home, which leads to the doctor who is free now. */
-const home = {
+/** The banner on the home page that leads to the doctor who is free now. */
+const homeBanner = {
   screen_name: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
   page_type: 'homepage',
   pellio_category,
 } as const;
-export const analyticsInstantBannerClick = defineEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, home);
+export const analyticsInstantBannerClick = defineEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, homeBanner);
 export const analyticsInstantBannerSeen = defineEvent(
   GA_LOG_EVENT_HOME.BANNER_IMPRESSION,
-  { ...INSTANT_GP, ...home },
+  { ...INSTANT_GP, ...homeBanner },
   { argumentNames: [], to: ['appAnalytics'] },
 );
 
@@ -26,7 +26,7 @@ interface Doctor {
   availableOnlineSlot?: { startTime?: string };
 }
 
-/** Somebody goes on to see the doctor now. */
+/** The patient continues to the doctor who is free now. */
 export const analyticsInstantContinue = defineComputedEvent(
   GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP,
   (doctor: Doctor | undefined, screen_name: string, referrer_page?: string) => ({
@@ -40,12 +40,12 @@ export const analyticsInstantContinue = defineComputedEvent(
   }),
 );
 
-/** No doctor could be found. */
+/** No doctor was found. */
 export const analyticsInstantError = defineEvent(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
   screen_name: GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
 });
 
-/** They would rather see one later. */
+/** The patient would rather book a later appointment. */
 export const analyticsBookLater = defineEvent(GA_LOG_EVENT_DOD.BOOK_LATER_CLICK, {
   screen_name: GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
 });

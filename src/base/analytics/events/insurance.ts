@@ -1,7 +1,7 @@
 import { GA_INSURANCE } from '@/base/analytics/names/checkoutEvents';
 import { defineEvent, copyFields } from '../eventTable';
 
-/** Somebody begins to add an insurance card. */
+/** The user begins to add an insurance card. */
 export const analyticsAddNewInsuramce = defineEvent(
   GA_INSURANCE.ADD_INSURANCE,
   copyFields('screen_name', 'page_type', 'pellio_category', 'type'),

@@ -6,12 +6,12 @@ import { GA_LAB_REPORTS_HOME, GA_MY_RECORDS } from '@/base/analytics/names/recor
 import { defineEvent } from '../eventTable';
 
 interface Card {
-  /** Reports that aren't ready yet. */
+  /** How many reports aren't ready yet. */
   remainingReports?: number;
   totalLabTestsLength?: number;
 }
 
-/** The card of lab reports on the home page. */
+/** Fields about the card of lab reports on the home page. */
 const card = {
   screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,
   page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
@@ -26,7 +26,7 @@ const card = {
 export const analyticsLabReportsCardViewed = defineEvent(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_VIEWED, card);
 
 /**
- * The card is folded or unfolded.
+ * The user folds or unfolds the card.
  *
  * @public
  */
@@ -42,7 +42,7 @@ export const analyticsLabReportsDetailsClick = defineEvent(GA_LAB_REPORTS_HOME.L
   appointment_date: { from: 'appointmentDate', or: '' },
 });
 
-/** The lab report that a guest has opened by a link. */
+/** Fields about a lab report that a guest has opened through a link. */
 const guestReport = {
   screen_name: GA_MY_RECORDS.LAB_RESULTS.toLowerCase(),
   page_type: GA_MY_RECORDS.RECORDS_PAGE,
@@ -63,7 +63,7 @@ export const analyticsGuestLabBackNavigation = defineEvent(GA_MORE.GLOBAL_BUTTON
   button_name: 'back',
 });
 
-/** The way from a guest's report to the home page. */
+/** The guest opens the home page from the report. */
 export const analyticsHomepageLinkClick = defineEvent(GA_MORE.GLOBAL_BUTTON_CLICK, {
   ...guestReport,
   button_name: 'discover pellio',

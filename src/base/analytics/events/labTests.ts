@@ -2,7 +2,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { defineEvent } from '../eventTable';
 
-/** The consultation, and from which page its tests are ordered. */
+/** Fields about the consultation, and about the page on which the patient orders its tests. */
 const fields = {
   doctor_name: { from: 'consultation.Doctor_Name' },
   speciality: { from: 'consultation.Speciality' },

@@ -12,10 +12,10 @@ const { LOCALE_COUNTRY_SCREEN, LOCALE_LANGUAGE_SCREEN, MORE_MENU, Settings_Page,
 const { CATEGORY_KSA, CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 const { COUNTRY_SELECT, LANGUAGE_SELECT, SCREEN_VIEW } = GA_LOG_EVENT_HOME;
 
-/** A country or a language, by its code. */
+/** The name of a country or a language in reports, by its code. */
 const option = ({ code }: { code?: string }) => GA_OPTION[code!.toUpperCase()];
 
-const atFirst = {
+const onboardingPage = {
   page_type: GA_EVENT_PAGE_TYPE.ONBOARDING_SCREEN,
   pellio_category: CATEGORY_ZEKO,
   referrer_page: SPLASH_SCREEN,
@@ -26,20 +26,20 @@ export const analyticsLocaleView = defineEvent(
   {
     screen_name: ({ isLanguage }: { isLanguage?: boolean }) =>
       isLanguage ? LOCALE_LANGUAGE_SCREEN : LOCALE_COUNTRY_SCREEN,
-    ...atFirst,
+    ...onboardingPage,
   },
   { argumentNames: ['isLanguage'] },
 );
 export const analyticsFirstCountry = defineEvent(
   COUNTRY_SELECT,
-  { screen_name: LOCALE_COUNTRY_SCREEN, ...atFirst, option },
+  { screen_name: LOCALE_COUNTRY_SCREEN, ...onboardingPage, option },
   { argumentNames: ['code'] },
 );
 export const analyticsFirstLanguage = defineEvent(
   LANGUAGE_SELECT,
   {
     screen_name: LOCALE_LANGUAGE_SCREEN,
-    ...atFirst,
+    ...onboardingPage,
     pellio_category: () =>
       processValues.countryCode === supportedCountryCodes.SA ? CATEGORY_KSA : CATEGORY_ZEKO,
     option,
@@ -47,8 +47,8 @@ export const analyticsFirstLanguage = defineEvent(
   { argumentNames: ['code'] },
 );
 
-/** Later it is changed in the settings. */
-const inSettings = {
+/** Fields of later changes, which the user makes in the settings. */
+const settingsFields = {
   screen_name: LOCALE_LANGUAGE_SCREEN,
   page_type: Settings_Page,
   pellio_category: { from: 'category' },
@@ -57,5 +57,5 @@ const inSettings = {
 } as const;
 const argumentNames = ['code', 'category'] as const;
 
-export const analyticsCountryChange = defineEvent(COUNTRY_SELECT, inSettings, { argumentNames });
-export const analyticsLanguageChange = defineEvent(LANGUAGE_SELECT, inSettings, { argumentNames });
+export const analyticsCountryChange = defineEvent(COUNTRY_SELECT, settingsFields, { argumentNames });
+export const analyticsLanguageChange = defineEvent(LANGUAGE_SELECT, settingsFields, { argumentNames });

@@ -17,11 +17,11 @@ import { SCREEN_VIEW } from '../marketing';
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 const page_type = GA_SCREEN_VIEW.PACKAGE_PAGE;
 
-interface Given {
-  booked?: ReportedPackage & { packageDetail?: ReportedPackage; facilityName?: string };
+interface Params {
+  booking?: ReportedPackage & { packageDetail?: ReportedPackage; facilityName?: string };
 }
 
-/** Those at a clinic are shown, or those at home. */
+/** The user sees the booked packages at a clinic, or those at home. */
 export const analyticsMyPackagesView = defineEvent(
   SCREEN_VIEW,
   {
@@ -39,26 +39,26 @@ export const analyticsViewMyPackageDetails = defineEvent(
     screen_name: GA_SCREEN_NAME.My_Package_Detail.toLowerCase(),
     page_type,
     referrer_page: { from: 'referrer', lower: true },
-    package_name: { from: 'booked.packageDetail.name' },
-    price: { from: 'booked.packageDetail.netPrice' },
-    package_id: { from: 'booked.packageDetail.packageId' },
-    no_of_services: { from: 'booked.packageDetail.packageContentSize' },
-    package_status: { from: 'booked.packageDetail.bookingStatus', lower: true },
-    booking_id: { from: 'booked.packageDetail.referenceNumber' },
-    speciality: { from: 'booked.packageDetail.speciality' },
-    package_type: ({ booked }: Given) =>
-      packageType(booked?.isHomeSampleCollectionAllowed ? booked : booked?.packageDetail),
+    package_name: { from: 'booking.packageDetail.name' },
+    price: { from: 'booking.packageDetail.netPrice' },
+    package_id: { from: 'booking.packageDetail.packageId' },
+    no_of_services: { from: 'booking.packageDetail.packageContentSize' },
+    package_status: { from: 'booking.packageDetail.bookingStatus', lower: true },
+    booking_id: { from: 'booking.packageDetail.referenceNumber' },
+    speciality: { from: 'booking.packageDetail.speciality' },
+    package_type: ({ booking }: Params) =>
+      packageType(booking?.isHomeSampleCollectionAllowed ? booking : booking?.packageDetail),
     facility_name: {
-      from: 'booked.facilityName',
-      or: { from: 'booked.packageDetail.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
+      from: 'booking.facilityName',
+      or: { from: 'booking.packageDetail.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
     },
-    facility_type: ({ booked }: Given) => packageFacilityType(booked?.packageDetail),
+    facility_type: ({ booking }: Params) => packageFacilityType(booking?.packageDetail),
     pellio_category,
   },
-  { argumentNames: ['booked', 'referrer'] },
+  { argumentNames: ['booking', 'referrer'] },
 );
 
-const ofDetails = {
+const detailsFields = {
   screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS,
   page_type,
   package_name: { from: 'item.name' },
@@ -68,7 +68,7 @@ const ofDetails = {
 export const analyticsCancelPackage = defineEvent(
   GA_LOG_EVENT_PACKAGES.CANCEL_PACKAGE,
   {
-    ...ofDetails,
+    ...detailsFields,
     price: { from: 'item.netPrice' },
     pellio_category,
     package_status: { from: 'item.bookingStatus', lower: true },
@@ -82,11 +82,11 @@ export const analyticsCancelPackage = defineEvent(
 
 export const analyticsRebookPackage = defineEvent(
   GA_LOG_EVENT_PACKAGES.REBOOK_PACKAGE,
-  { ...ofDetails, pellio_category, payment_amount: { from: 'item.netPrice' } },
+  { ...detailsFields, pellio_category, payment_amount: { from: 'item.netPrice' } },
   { argumentNames: ['item'] },
 );
 
-/** From the confirmation of an order to the package. */
+/** The user opens a package from the confirmation of its order. */
 export const analyticsCheckPackagesDetailsClick = defineEvent(
   GA_LOG_EVENT_PACKAGES.CHECK_PACKAGE_DETAILS_CLICK,
   copyFields(
@@ -105,7 +105,7 @@ export const analyticsCheckPackagesDetailsClick = defineEvent(
   ),
 );
 
-/** Somebody calls the clinic of a package. */
+/** The user calls the clinic of a package. */
 export const analyticsCallForPackage = defineEvent(GA_LOG_EVENT_PACKAGES.CONTACT_CALL_CENTER, {
   booking_id: { from: 'bookingId', or: '' },
   purchase_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
@@ -113,7 +113,7 @@ export const analyticsCallForPackage = defineEvent(GA_LOG_EVENT_PACKAGES.CONTACT
   ...copyFields('screen_name', 'page_type'),
 });
 
-/** Another address is asked for at the checkout of a package. */
+/** The user wants another address at the checkout of a package. */
 export const analyticsChangeLocation = defineEvent(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION, {
   screen_name: { from: 'screenName' },
   page_type: { from: 'pageType' },
@@ -130,7 +130,7 @@ interface Banner {
   bannerImage?: string;
 }
 
-const bannerSeen = defineEvent(
+const reportBanner = defineEvent(
   { from: 'event' },
   {
     screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
@@ -148,11 +148,11 @@ const bannerSeen = defineEvent(
 );
 
 /**
- * The banners under the confirmation of an order, each by itself.
+ * Reports the banners below the confirmation of an order, each with an event of its own.
  *
  * @public
  */
 export const logAnalyticsForPackageBannerImpression = (
   event: string,
   { bannerList }: { bannerList?: readonly Banner[] | null } = {},
-) => bannerList?.forEach((banner, index) => bannerSeen(event, banner, index + 1));
+) => bannerList?.forEach((banner, index) => reportBanner(event, banner, index + 1));

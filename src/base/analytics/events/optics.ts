@@ -9,7 +9,7 @@ import { productFields } from '../items/productFields';
 
 interface Lenses {
   product?: OptionalProduct;
-  /** The power of each unit. Its `id` is the place of the lens among the variants. */
+  /** The power of each lens. Its `id` is the position of the lens among the variants. */
   powers?: readonly { id?: number; label?: string }[] | null;
 }
 
@@ -24,7 +24,7 @@ const variantsOf = ({ product, powers }: Lenses) => {
 const itemsOf = (lenses: Lenses) => getItemsArrayForOptics(lenses.product, variantsOf(lenses));
 const skusOf = (lenses: Lenses) => itemsOf(lenses).map(item => item.item_id);
 
-/** Lenses are in the cart. */
+/** The buyer has added contact lenses to the cart. */
 export const analyticsAddToCartOptics = withPositionalArguments(
   ['product', 'powers', 'page', 'promise', 'bundle', null],
   defineEvent(
@@ -63,32 +63,32 @@ export const analyticsAddToCartOptics = withPositionalArguments(
   ),
 );
 
-/** The power is chosen on the page of the product: one for both eyes, or one for each. */
-const onPage = {
+/** On the product's page, the buyer chooses one power for both eyes, or one for each. */
+const productPageFields = {
   screen_name: { from: 'product.name' },
   page_type: 'product details page',
   product_name: { from: 'product.name' },
   product_sku: { from: 'product.sku' },
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
 } as const;
-const argumentNames = ['product', 'areApart'] as const;
+const argumentNames = ['product', 'hasTwoPowers'] as const;
 
 export const analyticsEyePowerToggle = defineEvent(
   GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE,
   {
-    ...onPage,
-    selection: ({ areApart }: { areApart?: boolean }) => (areApart ? 'enable' : 'disable'),
+    ...productPageFields,
+    selection: ({ hasTwoPowers }: { hasTwoPowers?: boolean }) => (hasTwoPowers ? 'enable' : 'disable'),
   },
   { argumentNames },
 );
 
-/** Somebody wants to buy, and one is missing. */
+/** The buyer wants to order, but a power is missing. */
 export const analyticsEyePowerError = defineEvent(
   GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR,
   {
-    ...onPage,
+    ...productPageFields,
     error: { text: 'ProductDetail.selectSPHValue' },
-    type: ({ areApart }: { areApart?: boolean }) => (areApart ? 'double sph' : 'single sph'),
+    type: ({ hasTwoPowers }: { hasTwoPowers?: boolean }) => (hasTwoPowers ? 'double sph' : 'single sph'),
   },
   { argumentNames },
 );

@@ -20,13 +20,13 @@ const extension: Extension[] = [
 ];
 const analyticsData = { Doctor_Name: 'Dr. Noor', Appointment_Mode: 'In-Person' };
 
-const sent = (name: string) =>
+const eventFields = (name: string) =>
   recordedEvents('appAnalytics').find(({ given }) => given[0] === name)?.given[1];
 
-test('an order that was placed', () => {
+test('an order of medicines is reported with its payment and clinic', () => {
   const appoinmentData = { extension, participant: [clinic] };
   logOrderRxEvent({ appoinmentData, isFromPostConsultationScreen: true, analyticsData, transactionId: 'T1' });
-  expect(sent('order_rx')).toMatchObject({
+  expect(eventFields('order_rx')).toMatchObject({
     screen_name: 'post consultation',
     transaction_id: 'T1',
     booking_id: 'H1',
@@ -38,13 +38,13 @@ test('an order that was placed', () => {
   });
 });
 
-test('an order that begins while the fee is open, at a hospital, with insurance', () => {
+test('an order can begin before the fee is known, at a hospital and with insurance', () => {
   const unpaid = { url: 'paymentCompleted', valueString: 'false' };
   logOrderRxInitiationEvent({
     appoinmentData: { extension: [unpaid, extension[2]!] },
     analytics: analyticsData,
   });
-  expect(sent('order_rx_initiation')).toMatchObject({
+  expect(eventFields('order_rx_initiation')).toMatchObject({
     screen_name: 'appointment detail',
     booking_id: '',
     payment_method: 'pay via insurance',
@@ -54,15 +54,15 @@ test('an order that begins while the fee is open, at a hospital, with insurance'
   });
 });
 
-test('an order that failed', () => {
+test('a failed order is reported with its error', () => {
   logOrderRxErrorEvent('No stock');
-  expect(sent('order_rx_error')).toMatchObject({ page_type: 'appointments page', error: 'No stock' });
+  expect(eventFields('order_rx_error')).toMatchObject({ page_type: 'appointments page', error: 'No stock' });
 });
 
-test('lab tests that could not be ordered, with the page from which that was tried', () => {
+test('a failed order of lab tests is reported with the page on which the patient ordered', () => {
   const tests = { consultation: analyticsData, facilityType: 'clinic', bookingId: 'B1', error: 'No time' };
   analyticsLabTestsError({ ...tests, isFromPostConsultation: true });
-  expect(sent('order_lab_test_error')).toMatchObject({
+  expect(eventFields('order_lab_test_error')).toMatchObject({
     screen_name: 'Velmo Post Consultation page',
     booking_id: 'B1',
     error: 'No time',

@@ -34,7 +34,7 @@ function orderValues({ appoinmentData, isFromPostConsultationScreen }: Order) {
     facilityType: reportedFacilityType(getFacilityType(appoinmentData)),
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     paymentStatus: isPaid ? APPOINTMENT_STATUS.COMPLETED : APPOINTMENT_STATUS.PENDING.toLowerCase(),
-    // While the fee is worked out its place holds a text.
+    // While the fee is being calculated, the field contains a text.
     paymentAmount: (isPaid && parseFloat(getExtension(extensions, 'paymentAmount') ?? '')) || 0,
   };
 }

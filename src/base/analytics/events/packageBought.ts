@@ -17,27 +17,27 @@ interface Offer extends ReportedPackage {
   securePoints?: number;
 }
 
-/** A package as its booking has it. */
-interface Booked extends ReportedPackage {
+/** A package as its booking contains it. */
+interface BookedPackage extends ReportedPackage {
   packageDetail?: Offer;
   facilityName?: string;
 }
 
 const page = { page_type: GA_SCREEN_VIEW.PACKAGE_PAGE, pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT };
 
-const fieldsOf = (booked: Booked, isPaid: boolean) => {
-  const { packageDetail: offer } = booked;
+const fieldsOf = (bookedPackage: BookedPackage, isPaid: boolean) => {
+  const { packageDetail: offer } = bookedPackage;
   return {
     screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
     ...page,
     package_name: offer?.name,
-    package_type: packageType(booked),
+    package_type: packageType(bookedPackage),
     price: offer?.netPrice,
     package_id: offer?.packageId,
     payment_status: isPaid ? 'paid' : 'pending',
     package_status: offer?.bookingStatus,
     booking_id: offer?.referenceNumber,
-    facility_name: booked.facilityName ?? offer?.facilityName ?? DEFAULT_PACKAGE_FACILITY_NAME,
+    facility_name: bookedPackage.facilityName ?? offer?.facilityName ?? DEFAULT_PACKAGE_FACILITY_NAME,
     facility_type: packageFacilityType(offer),
   };
 };
@@ -45,16 +45,19 @@ const fieldsOf = (booked: Booked, isPaid: boolean) => {
 interface Sale {
   isPaid: boolean;
   paymentType: string;
-  /** What its buyer pays, which needn't be the price of the package. */
+  /** The amount that the buyer pays, which may differ from the price of the package. */
   amount?: number;
-  /** What was saved by paying in the application. */
+  /** The amount that the buyer saves by paying in the app. */
   promotion?: number;
 }
 
-export function analyticsPackageBought(booked: Booked, { isPaid, paymentType, amount, promotion }: Sale) {
-  const { packageDetail: offer } = booked;
+export function analyticsPackageBought(
+  bookedPackage: BookedPackage,
+  { isPaid, paymentType, amount, promotion }: Sale,
+) {
+  const { packageDetail: offer } = bookedPackage;
   analyticsPackageBookEvent({
-    ...fieldsOf(booked, isPaid),
+    ...fieldsOf(bookedPackage, isPaid),
     order_value: offer?.netPrice,
     promotion_discount: offer?.savedAmount,
     no_of_services: offer?.packageContentSize,
@@ -68,18 +71,18 @@ export function analyticsPackageBought(booked: Booked, { isPaid, paymentType, am
   });
 }
 
-/** From there somebody opens what they have bought. */
-export const analyticsBoughtOpened = (booked: Booked, isPaid: boolean) =>
-  analyticsCheckPackagesDetailsClick(fieldsOf(booked, isPaid));
+/** The buyer opens the package from the confirmation. */
+export const analyticsBoughtPackageOpened = (bookedPackage: BookedPackage, isPaid: boolean) =>
+  analyticsCheckPackagesDetailsClick(fieldsOf(bookedPackage, isPaid));
 
-interface Refused extends Pick<Sale, 'paymentType' | 'amount'> {
+interface FailedBooking extends Pick<Sale, 'paymentType' | 'amount'> {
   offer: Offer;
   clinic?: string;
   err_type: string;
 }
 
-/** It couldn't be booked. */
-export const analyticsPackageRefused = ({ offer, clinic, paymentType, amount, err_type }: Refused) =>
+/** The package couldn't be booked. */
+export const analyticsPackageBookingFailed = ({ offer, clinic, paymentType, amount, err_type }: FailedBooking) =>
   analyticsPackageBookEvent({
     screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
     ...page,

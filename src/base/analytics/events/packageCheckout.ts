@@ -31,10 +31,10 @@ const checkout = {
   page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
 } as const;
 
-interface Given {
+interface Params {
   item?: ReportedPackage;
   packageDetail?: ReportedPackage;
-  /** The way to pay. */
+  /** The payment choice. */
   key?: string;
   hasFailed?: boolean;
 }
@@ -45,14 +45,14 @@ export const analyticsBeginCheckoutPackage = defineEvent(GA_LOG_EVENT_PACKAGES.B
   page_type: GA_EVENT_PAGE_TYPE.PACKAGE_LISTING_PAGE,
   pellio_category,
   package_name: { from: 'packageDetail.name' },
-  package_type: ({ packageDetail }: Given) => packageType(packageDetail),
+  package_type: ({ packageDetail }: Params) => packageType(packageDetail),
   price: { from: 'packageDetail.netPrice' },
   promotion_discount: { from: 'packageDetail.savedAmount' },
   no_of_services: { from: 'packageDetail.packageContentSize' },
   package_id: { from: 'packageDetail.packageId' },
   facility_id: { from: 'selectedClinicItem.id' },
   facility_name: { from: 'selectedClinicItem.name' },
-  facility_type: ({ packageDetail }: Given) => capitalizeFirstLetter(packageFacilityType(packageDetail)),
+  facility_type: ({ packageDetail }: Params) => capitalizeFirstLetter(packageFacilityType(packageDetail)),
   payment_type: { from: 'paymentType' },
   payment_amount: { from: 'finalDiscountedAmount' },
   order_value: { from: 'packageDetail.netPrice' },
@@ -66,7 +66,7 @@ export const analyticsPackagePaymentInfoInitiatedEvent = defineEvent(
     currency,
     screen_name: checkout.screen_name,
     pellio_category,
-    payment_type: ({ key }: Given) => onlinePaymentType(key),
+    payment_type: ({ key }: Params) => onlinePaymentType(key),
     page_type: checkout.page_type,
     payment_amount: { from: 'amount' },
   },
@@ -79,11 +79,11 @@ export const analyticsPackageAddPaymentInfoEvent = withPositionalArguments(
     currency,
     screen_name: { from: 'screenName' },
     pellio_category,
-    payment_type: ({ key }: Given) => onlinePaymentType(key),
-    payment_status: ({ hasFailed }: Given) => (hasFailed ? 'failure' : 'successful'),
+    payment_type: ({ key }: Params) => onlinePaymentType(key),
+    payment_status: ({ hasFailed }: Params) => (hasFailed ? 'failure' : 'successful'),
     payment_amount: { from: 'amount' },
-    error: ({ hasFailed }: Given) => (hasFailed ? 'Payment could not be processed' : undefined),
-    err_type: ({ hasFailed }: Given) => (hasFailed ? 'API error' : undefined),
+    error: ({ hasFailed }: Params) => (hasFailed ? 'Payment could not be processed' : undefined),
+    err_type: ({ hasFailed }: Params) => (hasFailed ? 'API error' : undefined),
   }),
 );
 
@@ -97,19 +97,19 @@ export const analyticsPackagePaymentFailed = defineEvent(
   { argumentNames: ['key'] },
 );
 
-/** The booking is sent, with a way to pay. */
+/** The booking is sent, with a payment choice. */
 export const analyticsConfirmPackageClickEvent = withPositionalArguments(
   ['referrer', 'item', 'facility', 'key', 'amount', 'promotion'],
   defineEvent(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
     ...checkout,
     referrer_page: { from: 'referrer', lower: true },
     package_name: { from: 'item.name' },
-    package_type: ({ item }: Given) =>
+    package_type: ({ item }: Params) =>
       item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
-    price: ({ item }: Given) => packagePrice(item),
-    promotion_discount: ({ item }: Given) => packageDiscount(item),
-    no_of_services: ({ item }: Given) => packageServiceCount(item),
-    package_id: ({ item }: Given) => String(item?.packageId ?? ''),
+    price: ({ item }: Params) => packagePrice(item),
+    promotion_discount: ({ item }: Params) => packageDiscount(item),
+    no_of_services: ({ item }: Params) => packageServiceCount(item),
+    package_id: ({ item }: Params) => String(item?.packageId ?? ''),
     facility_id: {
       from: 'facility.facilityId',
       or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
@@ -118,9 +118,9 @@ export const analyticsConfirmPackageClickEvent = withPositionalArguments(
       from: 'facility.name',
       or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
     },
-    facility_type: ({ item }: Given) => packageFacilityType(item),
+    facility_type: ({ item }: Params) => packageFacilityType(item),
     pellio_category,
-    payment_type: ({ key }: Given) => paymentType(key),
+    payment_type: ({ key }: Params) => paymentType(key),
     payment_amount: { from: 'amount' },
     order_value: { from: 'item.netPrice' },
     promotion_applied: { from: 'promotion' },
@@ -130,7 +130,7 @@ export const analyticsConfirmPackageClickEvent = withPositionalArguments(
   }),
 );
 
-/** The booking has been answered. A refusal carries an `error`; without a network there is nothing to report. */
+/** The server has answered the booking. A refusal contains an `error`. Network errors aren't reported. */
 export function analyticsPackageBookEvent(booking?: AnalyticsEventParams) {
   if (booking?.error && booking.err_type === ERROR_ANALYTICS.NETWORK) return;
   const { PACKAGE_BOOKING, PACKAGE_BOOKING_ERROR } = GA_LOG_EVENT_PACKAGES;
@@ -140,14 +140,14 @@ export function analyticsPackageBookEvent(booking?: AnalyticsEventParams) {
   });
 }
 
-interface Bought {
+interface BoughtPackage {
   packageId?: string | number;
   packageName?: string;
   netPrice?: number | string;
 }
 
 export const analyticsPurchasePackageEvent = defineEvent(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
-  items: ({ packageId, packageName, netPrice }: Bought) => [
+  items: ({ packageId, packageName, netPrice }: BoughtPackage) => [
     getEcommerceItemObject({
       id: packageId as string,
       name: packageName,

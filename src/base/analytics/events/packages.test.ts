@@ -10,10 +10,10 @@ jest.mock('@/platform/settings', () => {
   return { settings: { ...settings, packageClinicId: 'L0', packageClinicName: 'Main clinic' } };
 });
 
-const line = { pellio_category: 'doctor consult' };
+const businessLine = { pellio_category: 'doctor consult' };
 const page = { screen_name: 'package checkout', page_type: 'package page' };
 
-// Sold here alone, at a hospital, and not as a collection at home.
+// Only Pellio sells this package. It belongs to a hospital, and has no sample collection at home.
 const item = {
   packageId: 7,
   name: 'Heart Check',
@@ -44,18 +44,18 @@ const details = {
   screen_name: 'heart check',
   page_type: 'package details page',
   referrer_page: 'home',
-  ...line,
+  ...businessLine,
   ...fields,
 };
 
-const booked = (booking: object, event: string, payment_type: string): EventCase => [
+const bookingCase = (booking: object, event: string, payment_type: string): EventCase => [
   () => checkout.analyticsPackageBookEvent({ payment_type: 'payathospital', ...booking }),
   event,
   { payment_type, ...booking },
 ];
 
 checkEvents({
-  "a package's card": [
+  "the user presses a package's card": [
     () =>
       lists.analyticsSelectPackageEvent({
         packageItem: item,
@@ -64,9 +64,17 @@ checkEvents({
         facilityId: '',
       }),
     'select_package',
-    { screen_name: 'list', ...line, section_name: null, ...fields, ...exclusive, ...speciality, ...facility },
+    {
+      screen_name: 'list',
+      ...businessLine,
+      section_name: null,
+      ...fields,
+      ...exclusive,
+      ...speciality,
+      ...facility,
+    },
   ],
-  'a clinic for a package': [
+  'the user chooses a clinic for a package': [
     () =>
       lists.analyticsSelectFacilityForPackage({
         packageItem: item,
@@ -79,7 +87,7 @@ checkEvents({
       screen_name: 'package clinics detail',
       page_type: 'package page',
       referrer_page: 'home',
-      ...line,
+      ...businessLine,
       ...fields,
       ...speciality,
       facility_id: 'f1',
@@ -87,17 +95,17 @@ checkEvents({
       facility_type: 'hospital',
     },
   ],
-  "a package's page": [
+  'the user opens a package': [
     () => lists.analyticsPackageDetailsViewed({ item, referrerPage: 'Home' }),
     'view_package',
     { ...details, ...exclusive, ...speciality, ...facility },
   ],
-  'a package in the cart': [
+  'the user adds a package to the cart': [
     () => lists.analyticsAddPackageToCart({ item, referrerPage: 'Home' }),
     'add_package_to_cart',
     { ...details, ...speciality, ...facility },
   ],
-  'a row of packages': [
+  'the user sees a row of packages': [
     () =>
       lists.analyticsPackageCardViewEvent({
         packages: [{ ...item, index: 5 }, item],
@@ -106,12 +114,12 @@ checkEvents({
     'view_item_list',
     {
       page_type: 'homepage',
-      ...line,
+      ...businessLine,
       section_name: 'For you',
       items: [5, 1].map(index => ({ ...fields, ...exclusive, ...speciality, index, ...facility })),
     },
   ],
-  'a category of packages': [
+  'the user presses a category of packages': [
     () =>
       lists.analyticsPackageCategoryClick({
         screen_name: 'home',
@@ -121,7 +129,7 @@ checkEvents({
     'category_click',
     {
       screen_name: 'home',
-      ...line,
+      ...businessLine,
       category_name: 'Heart',
       category_position: 1,
       category_id: '3',
@@ -129,7 +137,7 @@ checkEvents({
       referrer_page: 'zeko homepage',
     },
   ],
-  'the filter of packages': [
+  'the user filters the packages': [
     () => lists.analyticsPackagesFilterClick({ referrerPage: 'Home', selection: 'enabled' }),
     'filter_click',
     {
@@ -139,23 +147,23 @@ checkEvents({
       filter_category: 'health packages',
       filter_value: 'pellio exclusive',
       selection: 'enabled',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a package about to be shared': [
+  'the user presses the share button of a package': [
     () => lists.analyticsSharePackageDetailsEvent({ packageData: item, screenName: 'heart check' }),
     'share_package_details',
     {
       screen_name: 'heart check',
       referrer_page: 'heart check',
-      ...line,
+      ...businessLine,
       section_name: null,
       package_name: 'Heart Check',
       price: 0,
       package_type: 'clinic package',
     },
   ],
-  'a package shared': [
+  'the user has shared a package': [
     () =>
       lists.analyticsSharePackageDetailsEvent({
         packageData: item,
@@ -174,7 +182,7 @@ checkEvents({
       screen_name: 'heart check',
     },
   ],
-  'the note on a package': [
+  'the user opens the note on a package': [
     () => lists.analyticsPackageInfoPopUpViewed(item, 'Home'),
     'info_popup_viewed',
     {
@@ -183,10 +191,10 @@ checkEvents({
       referrer_page: 'home',
       package_name: 'Heart Check',
       package_type: 'clinic package',
-      ...line,
+      ...businessLine,
     },
   ],
-  'the checkout of a package': [
+  'the buyer opens the checkout of a package': [
     () =>
       checkout.analyticsBeginCheckoutPackage({
         packageDetail: item,
@@ -198,7 +206,7 @@ checkEvents({
     {
       screen_name: 'Package Listing',
       page_type: 'Package Listing Page',
-      ...line,
+      ...businessLine,
       package_name: 'Heart Check',
       package_type: 'clinic package',
       price: 0,
@@ -220,7 +228,7 @@ checkEvents({
     {
       currency: 'AED',
       screen_name: 'package checkout',
-      ...line,
+      ...businessLine,
       payment_type: 'pay via new card',
       page_type: 'package page',
       payment_amount: 90,
@@ -238,7 +246,7 @@ checkEvents({
     {
       currency: 'AED',
       screen_name: 'package checkout',
-      ...line,
+      ...businessLine,
       payment_type: 'pay via new card',
       payment_status: 'failure',
       payment_amount: 90,
@@ -246,12 +254,12 @@ checkEvents({
       err_type: 'API error',
     },
   ],
-  'the payment of a package is over': [
+  'the payment of a package was cancelled or has failed': [
     () => checkout.analyticsPackagePaymentFailed('payviannewcards'),
     'payment_cancelled_or_failed',
     { purchase_type: 'Doctor consult', service_type: 'package', payment_type: 'payviannewcards' },
   ],
-  'a package confirmed': [
+  'the buyer sends the booking of a package': [
     () =>
       checkout.analyticsConfirmPackageClickEvent({
         referrer: 'Home',
@@ -274,7 +282,7 @@ checkEvents({
       facility_id: 'f1',
       facility_name: 'Main clinic',
       facility_type: 'hospital',
-      ...line,
+      ...businessLine,
       payment_type: 'pay at hospital',
       payment_amount: 120,
       order_value: 0,
@@ -283,9 +291,13 @@ checkEvents({
       ...speciality,
     },
   ],
-  'a package booked': booked({ screen_name: 'x' }, 'package_booking', 'pay at hospital'),
-  'a package refused': booked({ error: 'Full', err_type: 'api' }, 'package_booking_error', 'pay at hospital'),
-  'a package bought': [
+  'a package is booked': bookingCase({ screen_name: 'x' }, 'package_booking', 'pay at hospital'),
+  'the booking of a package is refused': bookingCase(
+    { error: 'Full', err_type: 'api' },
+    'package_booking_error',
+    'pay at hospital',
+  ),
+  'a package is paid': [
     () =>
       checkout.analyticsPurchasePackageEvent({
         transactionId: 'T1',
@@ -326,7 +338,7 @@ checkEvents({
       secure_points_used: 'False',
     },
   ],
-  'one of my packages': [
+  'the user opens a booked package': [
     () =>
       mine.analyticsViewMyPackageDetails(
         { isHomeSampleCollectionAllowed: true, packageDetail: item },
@@ -346,10 +358,10 @@ checkEvents({
       package_type: 'home sample collection package',
       facility_name: 'Main clinic',
       facility_type: 'hospital',
-      ...line,
+      ...businessLine,
     },
   ],
-  'a package called off': [
+  'the user cancels a package': [
     () => mine.analyticsCancelPackage(item, 'Too late'),
     'cancel_package',
     {
@@ -358,14 +370,14 @@ checkEvents({
       package_name: 'Heart Check',
       package_type: 'clinic package',
       price: 0,
-      ...line,
+      ...businessLine,
       package_status: 'confirmed',
       payment_amount: 0,
       ...speciality,
       reason_of_cancel: 'Too late',
     },
   ],
-  'a package again': [
+  'the user books a package again': [
     () => mine.analyticsRebookPackage(item),
     'rebook_package',
     {
@@ -373,24 +385,26 @@ checkEvents({
       page_type: 'package page',
       package_name: 'Heart Check',
       package_type: 'clinic package',
-      ...line,
+      ...businessLine,
       payment_amount: 0,
     },
   ],
-  'from the confirmation to the package': [
+  'the user opens a package from the confirmation': [
     () => mine.analyticsCheckPackagesDetailsClick({ price: 90, package_name: 'Heart Check' }),
     'check_package_details_click',
     { package_name: 'Heart Check', price: 90 },
   ],
-  'another address for a package': [
+  'the user wants another address for a package': [
     () => mine.analyticsChangeLocation({ screenName: 'package checkout', referrerPage: 'package details' }),
     'change_location',
-    { screen_name: 'package checkout', referrer_page: 'package details', ...line },
+    { screen_name: 'package checkout', referrer_page: 'package details', ...businessLine },
   ],
 });
 
-it('reports no booking that failed for want of a network', () => {
-  expect(captureEvents(() => checkout.analyticsPackageBookEvent({ error: 'x', err_type: 'network' }))).toEqual([]);
+it('a booking that fails because of the network is not reported', () => {
+  expect(
+    captureEvents(() => checkout.analyticsPackageBookEvent({ error: 'x', err_type: 'network' })),
+  ).toEqual([]);
 });
 
 it.each([
@@ -406,19 +420,19 @@ it.each([
   [0, true],
   [25, false],
   [undefined, false],
-])('a package that saves %s shows its price alone: %s', (savedAmount, isAlone) =>
+])('a package with a saving of %s shows only its price: %s', (savedAmount, isAlone) =>
   expect(shouldDisplayAEDPrice({ savedAmount })).toBe(isAlone),
 );
 
-it('reports each banner by itself', () => {
+it('each banner gets an event of its own', () => {
   const bannerList = [
     { displayName: 'A', id: 1 },
     { bannerName: 'B', bannerImage: 'b.png' },
   ];
-  const seen = captureEvents(() =>
+  const events = captureEvents(() =>
     mine.logAnalyticsForPackageBannerImpression('banner_impression', { bannerList }),
   );
-  expect(seen.map(([, given]) => Object.fromEntries(given))).toMatchObject([
+  expect(events.map(([, fields]) => Object.fromEntries(fields))).toMatchObject([
     { banner_title: 'A', banner_id: 1, banner_position: 1 },
     { banner_title: 'B', banner_url: 'b.png', banner_position: 2 },
   ]);

@@ -35,7 +35,7 @@ interface SelectedPackage {
   facilityName?: string;
 }
 
-/** A package's card is pressed. */
+/** The user presses the card of a package. */
 export const analyticsSelectPackageEvent = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE,
   ({ packageItem, facilityId, facilityName, ...page }: SelectedPackage = {}) => ({
@@ -49,7 +49,7 @@ export const analyticsSelectPackageEvent = defineComputedEvent(
   }),
 );
 
-/** A clinic is chosen for a package. */
+/** The user chooses a clinic for a package. */
 export const analyticsSelectFacilityForPackage = defineComputedEvent(
   GA_DOCTORS.SELECT_FACILITY,
   ({ packageItem, facilityId, facilityName, referrerPage }: SelectedPackage = {}) => ({
@@ -70,7 +70,7 @@ interface Details {
   facilityName?: string;
 }
 
-const ofDetails = ({ item, referrerPage, facilityId, facilityName }: Details) => ({
+const detailsFields = ({ item, referrerPage, facilityId, facilityName }: Details) => ({
   screen_name: item?.name?.toLowerCase(),
   page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
   referrer_page: referrerPage?.toLowerCase(),
@@ -81,13 +81,13 @@ const ofDetails = ({ item, referrerPage, facilityId, facilityName }: Details) =>
 
 export const analyticsPackageDetailsViewed = withPositionalArguments(
   ['item', 'referrerPage', 'facilityId', 'facilityName'],
-  defineComputedEvent(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, ofDetails),
+  defineComputedEvent(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, detailsFields),
 );
 
 export const analyticsAddPackageToCart = withPositionalArguments(
   ['item', 'referrerPage', 'facilityId', 'facilityName'],
-  defineComputedEvent(GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART, (given: Details) => ({
-    ...ofDetails(given),
+  defineComputedEvent(GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART, (details: Details) => ({
+    ...detailsFields(details),
     promotion_name: undefined,
   })),
 );
@@ -97,7 +97,7 @@ interface PackageCards extends Omit<SelectedPackage, 'packageItem' | 'sectionNam
   packageTitle?: string;
 }
 
-/** A list of packages comes into view. */
+/** The user sees a list of packages. */
 export const analyticsPackageCardViewEvent = defineComputedEvent(
   GA_LOG_EVENT_HOME.VIEW_ITEM_LIST,
   ({ packages, packageTitle, facilityId, facilityName, ...page }: PackageCards = {}) => ({
@@ -130,7 +130,7 @@ export const analyticsPackageCategoryClick = defineEvent(GA_LOG_EVENT_HOME.CATEG
   referrer_page: INITIATION_SOURCES.ZEKO_HOMEPAGE,
 });
 
-/** The one filter of the packages: those that are sold here alone. */
+/** The only filter for packages shows those that nobody but Pellio sells. */
 export const analyticsPackagesFilterClick = defineEvent(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen.toLowerCase(),
   page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
@@ -141,7 +141,7 @@ export const analyticsPackagesFilterClick = defineEvent(GA_LOG_EVENT_PACKAGES.FI
   pellio_category,
 });
 
-const sharePressed = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
+const reportSharePressed = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
   screen_name: { from: 'screenName' },
   page_type: { from: 'pageType' },
   referrer_page: ({ referrerPage, screenName }: { referrerPage?: string; screenName?: string }) =>
@@ -153,7 +153,7 @@ const sharePressed = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
   package_type: ({ packageData }: { packageData?: Item }) => packageType(packageData),
 });
 
-const shared = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
+const reportShared = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
   product_name: { from: 'packageData.name' },
   share_by: { from: 'shareBy' },
   currency: 'AED',
@@ -164,16 +164,16 @@ const shared = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
   screen_name: { from: 'screenName' },
 });
 
-/** Once when sharing begins, and again with the way in which the package was shared. */
+/** Call this when sharing begins, and again with `shareBy` once the user has shared the package. */
 export const analyticsSharePackageDetailsEvent = (
-  share: Parameters<typeof sharePressed>[0] & { shareBy?: string } = {},
+  share: Parameters<typeof reportSharePressed>[0] & { shareBy?: string } = {},
 ) =>
   share.shareBy
-    ? shared({ packageData: share.packageData, shareBy: share.shareBy, screenName: share.screenName })
-    : sharePressed(share);
+    ? reportShared({ packageData: share.packageData, shareBy: share.shareBy, screenName: share.screenName })
+    : reportSharePressed(share);
 
 /**
- * The note on a package.
+ * The user opens the note on a package.
  *
  * @public
  */

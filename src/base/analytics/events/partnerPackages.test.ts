@@ -12,12 +12,12 @@ const offer = {
 };
 const clinic = { id: '31', name: 'Al Karama', facility_type: 'Clinic' };
 const page = { screen_name: 'General check-up', page_type: 'package page', pellio_category: 'carevia' };
-const sale = { page, mode: PAYMENT_MODE.CARD, whole: 46_000, due: 41_400 };
+const sale = { page, mode: PAYMENT_MODE.CARD, fullPrice: 46_000, amountDue: 41_400 };
 const payment = { ...page, payment_type: 'pay via credit/debit card', payment_amount: 414 };
 
 const fieldsOf = (act: () => unknown) => Object.fromEntries(captureEvents(act)[0]![1]);
 
-it('a report names the house, if there is one, and how much less a package costs than before', () => {
+it('an event names the clinic, if there is one, and the discount, if the price is reduced', () => {
   const reduced = fieldsOf(() => partner.analyticsPartnerPackageView(offer, clinic, page));
   expect(reduced).toMatchObject({ ...page, discount: 140, no_of_services: 2, facility_id: '31' });
   const plain = fieldsOf(() =>
@@ -26,12 +26,12 @@ it('a report names the house, if there is one, and how much less a package costs
   expect(Object.keys(plain).filter(name => /discount|facility/.test(name))).toEqual([]);
 });
 
-it('an order says in whole units what is due, and what paying now has saved', () => {
+it('an order is reported with the amount due in whole units, and with the discount for paying now', () => {
   const slot = { date: '2026-03-05', start_time: '09:00 AM', end_time: '10:00 AM' };
-  const told = fieldsOf(() =>
-    partner.analyticsPartnerOrder({ offer, house: clinic, sale, slot, option: 'home' }),
+  const fields = fieldsOf(() =>
+    partner.analyticsPartnerOrder({ offer, provider: clinic, sale, slot, option: 'home' }),
   );
-  expect(told).toMatchObject({
+  expect(fields).toMatchObject({
     ...payment,
     promotion_discount: 46,
     order_value: 460,
@@ -43,7 +43,7 @@ it('an order says in whole units what is due, and what paying now has saved', ()
 });
 
 const booking = { id: 7, booking_id: 'B7', status: 'Confirmed', facility: clinic };
-const booked = {
+const bookingFields = {
   appointment_status: 'Confirmed',
   facility_name: 'Al Karama',
   facility_type: 'Clinic',
@@ -51,19 +51,19 @@ const booked = {
 };
 
 checkEvents({
-  'a payment that has failed': [
+  'a payment fails': [
     () => partner.analyticsPartnerPaymentEnd(sale, false),
     'add_payment_info_status',
     { ...payment, payment_status: 'failure', error: 'Payment could not be processed' },
   ],
-  'a booking that is cancelled': [
+  'the patient cancels a booking': [
     () => partner.analyticsPartnerCancel(booking, page, 'No time'),
     'cancel_package',
-    { ...page, booking_id: 'B7', appointment_id: 7, ...booked, reason_of_cancel: 'No time' },
+    { ...page, booking_id: 'B7', appointment_id: 7, ...bookingFields, reason_of_cancel: 'No time' },
   ],
-  'the same once more, which has no number yet': [
+  'the patient books the same package again, which has no booking number yet': [
     () => partner.analyticsPartnerRebook(booking, page),
     'rebook_appointment_click',
-    { ...page, ...booked },
+    { ...page, ...bookingFields },
   ],
 });

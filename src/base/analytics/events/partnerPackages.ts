@@ -10,7 +10,7 @@ import { getPackageListDataForAnalytics, type PartnerPackage } from '../items/pa
 import type { AnalyticsEventParams } from '../params';
 import { getPaymentModeTextForAnalytics } from '../paymentTypes';
 
-/** The names by which reports know a page. */
+/** The names of a page in reports. */
 type Page = Pick<AnalyticsEventParams, 'screen_name' | 'page_type' | 'pellio_category'>;
 
 interface Offer extends PartnerPackage {
@@ -18,39 +18,39 @@ interface Offer extends PartnerPackage {
   sub_services?: readonly object[];
 }
 
-/** A clinic, or who comes to people's homes. */
-interface House {
+/** A clinic, or a company that comes to patients' homes. */
+interface Provider {
   id?: string;
   name?: string;
   facility_type?: string;
 }
 
-const pageOf = ({ screen_name, page_type, pellio_category }: Page) => ({
+const pageFields = ({ screen_name, page_type, pellio_category }: Page) => ({
   screen_name,
   page_type,
   pellio_category,
 });
-const houseOf = (house?: House) => ({
-  facility_name: house?.name,
-  facility_type: house?.facility_type,
-  facility_id: house?.id,
+const providerFields = (provider?: Provider) => ({
+  facility_name: provider?.name,
+  facility_type: provider?.facility_type,
+  facility_id: provider?.id,
 });
 
-/** Without a house nothing is said of one. */
-function about(offer: Offer, house: House | undefined, page: Page) {
-  // What was on offer is said where somebody books.
-  const known = Object.entries(getPackageListDataForAnalytics(offer)).filter(
+/** Without a provider, the fields about the facility are missing. */
+function packageFields(offer: Offer, provider: Provider | undefined, page: Page) {
+  // Promotions are reported only when the user books.
+  const fields = Object.entries(getPackageListDataForAnalytics(offer)).filter(
     ([name]) => !name.startsWith('promotion_'),
   );
   return {
-    ...pageOf(page),
-    ...Object.fromEntries(known),
+    ...pageFields(page),
+    ...Object.fromEntries(fields),
     no_of_services: offer.sub_services?.length ?? 0,
-    ...(house && houseOf(house)),
+    ...(provider && providerFields(provider)),
   };
 }
 
-/** A package is chosen from a list. */
+/** The user chooses a package from a list. */
 export const analyticsPartnerPackageClick = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE,
   (page: Page & { section_name?: string }, offer: Offer) => ({
@@ -60,7 +60,7 @@ export const analyticsPartnerPackageClick = defineComputedEvent(
   }),
 );
 
-/** The list shows only packages for the clinic, or for one's home; or all again. */
+/** The user filters the list by packages at the clinic or at home, or removes the filter. */
 export const analyticsPartnerFilter = defineComputedEvent(
   GA_DOCTORS.FILTER_CLICK,
   (page: Page, filter_value: string, isOn: boolean) => ({
@@ -72,7 +72,10 @@ export const analyticsPartnerFilter = defineComputedEvent(
   }),
 );
 
-export const analyticsPartnerPackageView = defineComputedEvent(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, about);
+export const analyticsPartnerPackageView = defineComputedEvent(
+  GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE,
+  packageFields,
+);
 
 export const analyticsPartnerPackageShare = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE,
@@ -88,59 +91,59 @@ export const analyticsPartnerPackageShare = defineComputedEvent(
   }),
 );
 
-/** From the package to its checkout. */
+/** The user continues from a package to its checkout. */
 export const analyticsPartnerBookClick = defineComputedEvent(
   GA_BOOK_APPOINTMENT.BOOK_PACKAGE_CLICK,
-  (...given: Parameters<typeof about>) => ({
-    ...about(...given),
+  (...args: Parameters<typeof packageFields>) => ({
+    ...packageFields(...args),
     promotion_name: '',
     promotion_value_tag: '',
   }),
 );
 
-export const analyticsPartnerClinic = defineComputedEvent(
+export const analyticsPartnerClinicChosen = defineComputedEvent(
   GA_DOCTORS.SELECT_FACILITY,
-  (offer?: Offer, clinic?: House) => ({
+  (offer?: Offer, clinic?: Provider) => ({
     screen_name: offer?.name,
     page_type: 'package details page',
     pellio_category: CAREVIA_CATEGORY.pellio_category,
     package_name: offer?.name,
-    ...houseOf(clinic),
+    ...providerFields(clinic),
   }),
 );
 
 interface Sale {
   page: Page;
-  /** How it is paid, as the partner calls it. */
+  /** The payment mode, in the partner's words. */
   mode?: string;
-  /** What it costs there, and what is due: whole minor units. */
-  whole: number;
-  due: number;
+  /** The price and the amount that is due, both in minor units such as fils. */
+  fullPrice: number;
+  amountDue: number;
 }
 
-const paymentOf = ({ page, mode, due }: Sale) => ({
+const paymentOf = ({ page, mode, amountDue }: Sale) => ({
   ...page,
   payment_type: getPaymentModeTextForAnalytics(mode),
-  payment_amount: due / 100,
+  payment_amount: amountDue / 100,
 });
 
 interface Order {
   offer: Offer;
-  house?: House;
+  provider?: Provider;
   sale: Sale;
   slot?: { date?: string; start_time?: string; end_time?: string };
-  /** At the clinic or at home. */
+  /** Whether the service takes place at the clinic or at home. */
   option?: string;
 }
 
-/** The button that books it is pressed. */
+/** The user presses the button that books the package. */
 export const analyticsPartnerOrder = defineComputedEvent(
   GA_DOCTORS.CONFIRM_BOOKING_CLICK,
-  ({ offer, house, sale, slot, option }: Order) => ({
-    ...about(offer, house, sale.page),
+  ({ offer, provider, sale, slot, option }: Order) => ({
+    ...packageFields(offer, provider, sale.page),
     ...paymentOf(sale),
     promotion_name: '',
-    promotion_discount: (sale.whole - sale.due) / 100,
+    promotion_discount: (sale.fullPrice - sale.amountDue) / 100,
     appointment_date: slot?.date,
     appointment_time: slot && `${slot.start_time} - ${slot.end_time}`,
     order_value: offer.price,
@@ -173,11 +176,11 @@ interface Booking {
   cost_price?: number;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };
-  facility?: House;
+  facility?: Provider;
 }
 
-const booked = (booking: Booking, page: Page) => ({
-  ...pageOf(page),
+const bookingFields = (booking: Booking, page: Page) => ({
+  ...pageFields(page),
   booking_id: String(booking.booking_id ?? booking.id),
   appointment_id: booking.id,
   package_name: booking.service_details?.name,
@@ -185,11 +188,11 @@ const booked = (booking: Booking, page: Page) => ({
   package_category: booking.service_details?.category,
   package_type: booking.service_available_at,
   appointment_status: booking.status,
-  ...houseOf(booking.facility),
+  ...providerFields(booking.facility),
 });
 
-const shown = (booking: Booking, page: Page, payment_type: string) => ({
-  ...booked(booking, page),
+const bookingDetails = (booking: Booking, page: Page, payment_type: string) => ({
+  ...bookingFields(booking, page),
   appointment_date: booking.date,
   appointment_time: formatTimeRange(booking.start_time, booking.end_time),
   payment_type,
@@ -197,27 +200,30 @@ const shown = (booking: Booking, page: Page, payment_type: string) => ({
   package_available_at: booking.service_available_at,
 });
 
-/** It has been booked. */
-export const analyticsPartnerBooked = defineComputedEvent(GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, shown);
-/** Its page is shown later. */
+/** The package has been booked. */
+export const analyticsPartnerBooked = defineComputedEvent(
+  GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING,
+  bookingDetails,
+);
+/** The user opens the page of an earlier booking. */
 export const analyticsPartnerBookingView = defineComputedEvent(
   GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS,
-  shown,
+  bookingDetails,
 );
 
 export const analyticsPartnerCancel = defineComputedEvent(
   GA_APPOINTMENTS.CANCEL_PACKAGE,
   (booking: Booking, page: Page, reason_of_cancel: string) => ({
-    ...booked(booking, page),
+    ...bookingFields(booking, page),
     reason_of_cancel,
   }),
 );
 
-/** The same package is wanted anew: the new booking has no numbers yet. */
+/** The user books the same package again. The new booking has no ids yet. */
 export const analyticsPartnerRebook = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.REBOOK_APPOINTMENT_CLICK,
   (booking: Booking, page: Page) => ({
-    ...booked(booking, page),
+    ...bookingFields(booking, page),
     booking_id: undefined,
     appointment_id: undefined,
   }),

@@ -11,7 +11,7 @@ import { analyticsAddToWishlist, analyticsRemoveFromWishlist } from './pharmacyW
 
 beforeEach(() => UserManager.getInstance().resetInstance());
 
-const line = { pellio_category: 'epharmacy' };
+const businessLine = { pellio_category: 'epharmacy' };
 const page = { page_type: 'listing page', screen_name: 'skin', page_id: 'p1' };
 
 const cream = {
@@ -39,7 +39,7 @@ const creamItem = {
   quantity: 1,
   item_variant: null,
 };
-const facts = {
+const commonProductFields = {
   promotion_name: 'New',
   promotion_value_tag: '15% Off',
   availability: 'in stock',
@@ -49,19 +49,19 @@ const facts = {
 };
 const noConsultation = { speciality: '', appointment_mode: '', doctor_name: '', facility_name: '' };
 
-const seen = { ...creamItem, item_list_id: 'l1', item_list_name: 'Deals', availability: 'in stock' };
+const listedItem = { ...creamItem, item_list_id: 'l1', item_list_name: 'Deals', availability: 'in stock' };
 const list = (fields: object) => ({
-  items: [seen],
+  items: [listedItem],
   section_name: 'Deals',
   referrer_page: null,
-  ...line,
+  ...businessLine,
   page_type: 'listing page',
   screen_name: 'skin',
   page_id: 'p1',
   ...fields,
 });
 
-const wish = {
+const savedProductFields = {
   currency: 'AED',
   value: 80,
   availability: 'in stock',
@@ -81,7 +81,7 @@ const lenses = {
 };
 const power = (id: number, label: string) => ({ id, label });
 
-const click = (product: object, fields: object, extra?: Record<string, string>): EventCase => [
+const clickCase = (product: object, fields: object, extra?: Record<string, string>): EventCase => [
   () =>
     catalogue.analyticsProductClick({
       section: 'Deals',
@@ -105,22 +105,22 @@ const click = (product: object, fields: object, extra?: Record<string, string>):
     product_type: 'Epharmacy',
     page_id: null,
     referrer_page: null,
-    ...line,
-    ...facts,
+    ...businessLine,
+    ...commonProductFields,
     ...noConsultation,
     ...fields,
   },
 ];
 
 checkEvents({
-  'a product opened': click({ ...cream }, {}),
-  'a product opened from the leaflet': click(
+  'the user opens a product': clickCase({ ...cream }, {}),
+  'the user opens a product from the leaflet': clickCase(
     { ...cream },
     { screen_name: '', initiation_source: 'ipaper' },
     { screen_name: '', initiation_source: 'ipaper' },
   ),
-  'a product of a frozen store': click(Object.freeze({ ...cream }), {}),
-  'a product of which little is known': [
+  'the user opens a product whose record is frozen': clickCase(Object.freeze({ ...cream }), {}),
+  'the user opens a product with few fields': [
     () =>
       catalogue.analyticsProductClick({ section: 'Deals', product: { sku: 's1', showViewDetails: true } }),
     'select_item',
@@ -131,7 +131,7 @@ checkEvents({
       product_type: 'Optics',
       page_id: null,
       referrer_page: null,
-      ...line,
+      ...businessLine,
       promotion_name: null,
       promotion_value_tag: null,
       availability: 'out of stock',
@@ -140,8 +140,9 @@ checkEvents({
       ...noConsultation,
     },
   ],
-  "a product's page": [
-    () => catalogue.analyticsViewProduct({ item: cream, ...page, ...line, initiation_source: 'ipaper' }),
+  "the user sees a product's page": [
+    () =>
+      catalogue.analyticsViewProduct({ item: cream, ...page, ...businessLine, initiation_source: 'ipaper' }),
     'view_item',
     {
       items: [creamItem],
@@ -153,23 +154,23 @@ checkEvents({
       product_sku: 's1',
       product_type: 'Epharmacy',
       page_id: 'p1',
-      ...line,
-      ...facts,
+      ...businessLine,
+      ...commonProductFields,
       initiation_source: 'ipaper',
     },
   ],
-  'a list of products': [
+  'the user sees a list of products': [
     () =>
       catalogue.analyticsViewItemList({
         section: 'Deals',
         products: [{ ...cream }],
         listId: 'l1',
-        page: { ...page, ...line },
+        page: { ...page, ...businessLine },
       }),
     'view_item_list',
     list({}),
   ],
-  'a list of products on the page of a doctor': [
+  "the user sees a list of products on a doctor's page": [
     () =>
       analyticsViewItemCrossModuleList({
         section: 'Deals',
@@ -177,7 +178,7 @@ checkEvents({
         listId: 'l1',
         page: {
           ...page,
-          ...line,
+          ...businessLine,
           doctor_name: 'Dr. Noor',
           speciality: 'Skin',
         },
@@ -185,17 +186,17 @@ checkEvents({
     'view_item_list',
     list({ speciality: 'Skin', doctor_name: 'Dr. Noor' }),
   ],
-  'all products on the page of a doctor': [
+  "the user opens the whole list of products from a doctor's page": [
     () => handleCrossModuleViewAllClick({ screenName: 'doctor', doctorName: 'Dr. Noor' }, 'Deals'),
     'view_all_link_click',
-    { screen_name: 'doctor', ...line, section_name: 'Deals', doctor_name: 'Dr. Noor' },
+    { screen_name: 'doctor', ...businessLine, section_name: 'Deals', doctor_name: 'Dr. Noor' },
   ],
-  'a product to be announced': [
+  'the user wants to be told when a product is available again': [
     () => catalogue.notifyButtonPressAnalytics({ product_sku: 's1', screen_name: 'skin' }),
     'notify_me_button_click',
     { product_sku: 's1', referrer_page: null, screen_name: 'skin' },
   ],
-  'a filter of the pharmacy': [
+  'the user filters products': [
     () => catalogue.analyticsFilterPress({ filter_category: 'price' }),
     'filter_click',
     {
@@ -207,7 +208,7 @@ checkEvents({
       pellio_category: '',
     },
   ],
-  'two units in the cart': [
+  'the buyer adds two units to the cart': [
     () => cart.analyticsAddToCart({ section: 'Deals', product: cream, page, quantity: 2 }),
     'add_to_cart',
     {
@@ -216,15 +217,15 @@ checkEvents({
       value: 160,
       section_name: 'Deals',
       ...page,
-      ...line,
+      ...businessLine,
       referrer_page: null,
       product_type: 'Epharmacy',
-      ...facts,
+      ...commonProductFields,
       bundle_name: null,
       ...noConsultation,
     },
   ],
-  'products bought together': [
+  'the buyer adds products that are often bought together': [
     () =>
       cart.fbtAnalyticsAddToCart({
         section: 'fbt',
@@ -239,7 +240,7 @@ checkEvents({
       value: 100,
       section_name: 'fbt',
       ...page,
-      ...line,
+      ...businessLine,
       referrer_page: null,
       total_discount: 20,
       bundle_deal_availability: false,
@@ -248,7 +249,7 @@ checkEvents({
       promotion_value_tag: null,
     },
   ],
-  'products out of the cart': [
+  'the buyer removes products from the cart': [
     () => cart.analyticsRemoveFromCart({ section: '', products: [{ ...cream, qty: 3 }], page }),
     'remove_from_cart',
     {
@@ -256,13 +257,13 @@ checkEvents({
       currency: 'AED',
       section_name: '',
       ...page,
-      ...line,
+      ...businessLine,
       referrer_page: null,
       bundle_name: null,
       ...noConsultation,
     },
   ],
-  'lenses in the cart': [
+  'the buyer adds contact lenses to the cart': [
     () =>
       analyticsAddToCartOptics({
         product: lenses,
@@ -276,7 +277,7 @@ checkEvents({
         expect.objectContaining({ item_id: 'v1', item_name: 'Lens v1', quantity: 2, price: 180 }),
         expect.objectContaining({ item_id: 'v2', quantity: 1, price: 60.5 }),
       ],
-      ...line,
+      ...businessLine,
       sph_value: '["-1.5","-2"]',
       value: 240.5,
       currency: 'AED',
@@ -294,24 +295,24 @@ checkEvents({
       product_sku: '["v1","v2"]',
     },
   ],
-  'a product saved': [
+  'the user saves a product': [
     () => analyticsAddToWishlist('Deals', { ...cream }, { value: 0 }),
     'add_to_wishlist',
-    { items: [savedItem], ...wish, value: 0 },
+    { items: [savedItem], ...savedProductFields, value: 0 },
   ],
-  'a product no longer saved': [
+  'the user removes a saved product': [
     () => analyticsRemoveFromWishlist('Deals', { ...cream }),
     'remove_from_wishlist',
-    { ...savedItem, ...wish },
+    { ...savedItem, ...savedProductFields },
   ],
-  'a pop-up of the pharmacy': [
+  'the user sees a pop-up of the pharmacy': [
     () => analyticsScreenView('reorder pop-up', 'reorder page'),
     'screen_view',
-    { screen_name: 'reorder pop-up', page_type: 'reorder page', ...line },
+    { screen_name: 'reorder pop-up', page_type: 'reorder page', ...businessLine },
   ],
 });
 
-it('sends nothing of products that are missing', () => {
+it('events without a product are not sent', () => {
   const acts = [
     () => catalogue.analyticsProductClick({ section: 'Deals' }),
     () => catalogue.analyticsViewProduct(),
@@ -328,7 +329,7 @@ it('sends nothing of products that are missing', () => {
   }
 });
 
-it('names in later events the list in which a product was seen, and leaves its record as it is', () => {
+it('later events name the list in which the user saw a product, and the product itself stays unchanged', () => {
   const product = Object.freeze({ ...cream, sku: 'seen' });
   captureEvents(() =>
     catalogue.analyticsViewItemList({ section: 'Deals', products: [cream, product], listId: 'l1' }),
@@ -350,7 +351,7 @@ it('names in later events the list in which a product was seen, and leaves its r
   expect(Object.fromEntries(other![1]).items).toMatchObject([{ item_list_name: null }]);
 });
 
-it('tells marketing the numbers and categories of what is in the cart', () => {
+it('marketing gets the SKUs and categories of products that are added to the cart', () => {
   captureEvents(() => cart.analyticsAddToCart({ section: null, product: cream, page }));
   expect(recordedEvents('marketing')[0]!.given[1]).toMatchObject({
     attributes: { product_sku: ['s1'], item_category: ['Skin'] },
@@ -359,26 +360,31 @@ it('tells marketing the numbers and categories of what is in the cart', () => {
 
 it.each<[string, () => void, unknown[], number]>([
   [
-    'an addition',
+    'a product that is added to the cart',
     () => cart.analyticsAddToCart({ section: null, product: cream, page, quantity: 2 }),
     ['product', 's1', 'AED'],
     160,
   ],
-  ['a change', () => cart.analyticsUpdateProductQuantity({ product: cream }), ['product', 's1', 'AED'], 80],
-  ['a wish', () => analyticsAddToWishlist('Deals', { ...cream }), ['product', 's1', 'AED'], 80],
   [
-    'a list',
+    'a changed quantity',
+    () => cart.analyticsUpdateProductQuantity({ product: cream }),
+    ['product', 's1', 'AED'],
+    80,
+  ],
+  ['a saved product', () => analyticsAddToWishlist('Deals', { ...cream }), ['product', 's1', 'AED'], 80],
+  [
+    'a list of products',
     () => catalogue.analyticsViewItemList({ section: '', products: [{ ...cream }, { ...cream, sku: 's2' }] }),
     ['product', 's1 | s2', undefined],
     0,
   ],
-])('tells the social network of %s', (_, act, parameters, value) => {
+])('the social network gets an event about %s', (_, act, parameters, value) => {
   captureEvents(act);
-  const [, given, sum] = recordedEvents('socialEvents')[0]!.given;
-  expect([Object.values(given as object), sum]).toEqual([parameters, value]);
+  const [, sentParameters, sum] = recordedEvents('socialEvents')[0]!.given;
+  expect([Object.values(sentParameters as object), sum]).toEqual([parameters, value]);
 });
 
-it('tells how a list is narrowed, with prices once a lowest one was there', () => {
+it('the filters of a list are reported, with prices only if they contain a lowest price', () => {
   expect(getFilterEventObj({ sort: '', order: 'asc', brandId: 'b1', maxPrice: 9 })).toEqual({
     filter_brand: 'b1',
   });

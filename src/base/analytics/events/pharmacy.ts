@@ -18,12 +18,12 @@ import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 const product_name = { from: 'product.name', or: { from: 'product.product.name' } } as const;
 
-interface Given {
+interface Params {
   product?: OptionalProduct;
   section?: string;
 }
 
-/** A product is opened from a list. */
+/** The user opens a product from a list. */
 export const analyticsProductClick = withPositionalArguments(
   [
     'section',
@@ -42,7 +42,7 @@ export const analyticsProductClick = withPositionalArguments(
   defineEvent(
     GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
     {
-      items: ({ product, section }: Given) =>
+      items: ({ product, section }: Params) =>
         getItemsArrayV2(rememberProductList([product], () => ({ itemListName: section || '' }))),
       section_name: { from: 'section' },
       screen_name: { from: 'screenName' },
@@ -66,12 +66,12 @@ export const analyticsProductClick = withPositionalArguments(
   ),
 );
 
-const productViewed = defineEvent(
+const reportProductView = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM,
   {
-    items: ({ product }: Given) => getItemsArrayV2([product]),
-    currency: ({ product }: Given) => currencyOf(product),
-    value: ({ product }: Given) => priceOf(product),
+    items: ({ product }: Params) => getItemsArrayV2([product]),
+    currency: ({ product }: Params) => currencyOf(product),
+    value: ({ product }: Params) => priceOf(product),
     screen_name: { from: 'page.screen_name' },
     page_type: { from: 'page.page_type' },
     product_name,
@@ -86,11 +86,13 @@ const productViewed = defineEvent(
   { argumentNames: ['product', 'page'], required: 'product' },
 );
 
-/** A product's page is shown. */
-export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: OptionalProduct } = {}) =>
-  productViewed(item, page);
+/** The user sees the page of a product. */
+export const analyticsViewProduct = ({
+  item,
+  ...page
+}: AnalyticsEventParams & { item?: OptionalProduct } = {}) => reportProductView(item, page);
 
-/** On a product's page somebody looks at what several of it cost together. */
+/** On a product's page, the user looks at the price of several units. */
 export const analyticsBundleDealClick = defineEvent(GA_LOG_EVENT_PRODUCT.BUNDLE_DEAL_CLICK, {
   ...copyFields('screen_name', 'page_type'),
   page_id: { from: 'page_id', ifMissing: null },
@@ -99,16 +101,16 @@ export const analyticsBundleDealClick = defineEvent(GA_LOG_EVENT_PRODUCT.BUNDLE_
   product_name: { from: 'product.name', ifMissing: '' },
 });
 
-/** A list of products comes into view. */
+/** The user sees a list of products. */
 export const analyticsViewItemList = withPositionalArguments(
   ['section', 'products', 'listId', null, 'page'],
-  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: ProductListView) => {
-    if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
-    return productListFields(seen);
+  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (view: ProductListView) => {
+    if (view.products?.length) fbAnalyticsViewedContentPharmacy(view.products.map(skuOf).join(' | '));
+    return productListFields(view);
   }),
 );
 
-/** A product that is sold out will be announced. */
+/** The user wants to be told when a sold-out product is available again. */
 export const notifyButtonPressAnalytics = defineEvent(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {
   ...copyFields('product_sku', 'product_name'),
   referrer_page: { from: 'referrer_page', ifMissing: null },

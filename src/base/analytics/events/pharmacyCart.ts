@@ -27,38 +27,38 @@ const consultation = {
   facility_name: { from: 'facility', or: '' },
 } as const;
 
-interface Units {
+interface CartProduct {
   product?: OptionalProduct;
   quantity?: number | null;
   unitPrice?: number | null;
   section?: string | null;
 }
-type Given = Units;
+type Params = CartProduct;
 
-interface Several {
+interface SeveralProducts {
   products?: readonly OptionalProduct[];
   value?: number;
   page?: AnalyticsEventParams & { bundleUnitPrice?: number };
 }
 
-const valueOf = ({ product, quantity, unitPrice }: Units) =>
+const valueOf = ({ product, quantity, unitPrice }: CartProduct) =>
   toHundredths(Number(priceOf(product, unitPrice)) * (quantity ?? 1));
 
 const addedToCart = defineEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
   {
-    items: ({ section, product, quantity, unitPrice }: Given) =>
+    items: ({ section, product, quantity, unitPrice }: Params) =>
       getItemsArrayV2([product], quantity ?? 1, unitPrice).map(item => ({
         ...item,
         item_list_name: section || sourceListOf(product).itemListName || null,
       })),
-    currency: ({ product }: Given) => currencyOf(product),
+    currency: ({ product }: Params) => currencyOf(product),
     value: valueOf,
     section_name: { from: 'section', ifMissing: null },
     ...page,
     product_type,
     ...productFields,
-    delivery_promise: ({ product }: Given) => getDeliveryPromise(product).toLowerCase(),
+    delivery_promise: ({ product }: Params) => getDeliveryPromise(product).toLowerCase(),
     bundle_name: { from: 'bundle', ifMissing: null },
     ...consultation,
     initiation_source: { from: 'source', or: { from: 'page.initiation_source' } },
@@ -66,7 +66,7 @@ const addedToCart = defineEvent(
   },
   {
     required: 'product',
-    forMarketing: (fields, { product }: Given) => ({
+    forMarketing: (fields, { product }: Params) => ({
       ...fields,
       product_sku: [skuOf(product)],
       ...categoriesOf(product),
@@ -74,7 +74,7 @@ const addedToCart = defineEvent(
   },
 );
 
-/** Units of a product are in the cart. */
+/** The buyer has added units of a product to the cart. */
 export const analyticsAddToCart: typeof addedToCart = withPositionalArguments(
   [
     'section',
@@ -89,28 +89,28 @@ export const analyticsAddToCart: typeof addedToCart = withPositionalArguments(
     'facility',
     'source',
   ],
-  (given: Parameters<typeof addedToCart>[0] = {}) => {
-    const { product } = given;
-    if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given));
-    addedToCart(given);
+  (params: Parameters<typeof addedToCart>[0] = {}) => {
+    const { product } = params;
+    if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(params));
+    addedToCart(params);
   },
 );
 
 const sumOf = (products: readonly OptionalProduct[]) =>
   products.reduce((sum, product) => sum + (Number(product?.price) || 0), 0);
 
-/** Products that are often bought together are in the cart, at one price. */
+/** The buyer has added products that are often bought together, at one price. */
 export const fbtAnalyticsAddToCart = withPositionalArguments(
   ['section', 'products', 'value', 'page'],
   defineEvent(
     GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
     {
-      items: ({ products = [] }: Several) => getItemsArrayV2(products),
-      currency: ({ products = [] }: Several) => currencyOf(products[0]),
+      items: ({ products = [] }: SeveralProducts) => getItemsArrayV2(products),
+      currency: ({ products = [] }: SeveralProducts) => currencyOf(products[0]),
       value: { from: 'value' },
       section_name: { from: 'section' },
       ...page,
-      total_discount: ({ products = [], value = 0 }: Several) =>
+      total_discount: ({ products = [], value = 0 }: SeveralProducts) =>
         toHundredths(Math.max(sumOf(products) - value, 0) || 0),
       bundle_deal_availability: false,
       bundle_name: null,
@@ -119,7 +119,7 @@ export const fbtAnalyticsAddToCart = withPositionalArguments(
     },
     {
       required: 'products',
-      forMarketing: (fields, { products = [] }: Several) => ({
+      forMarketing: (fields, { products = [] }: SeveralProducts) => ({
         ...fields,
         product_sku: products.map(product => product?.sku),
         ...getCategoriesArray(products),
@@ -128,15 +128,15 @@ export const fbtAnalyticsAddToCart = withPositionalArguments(
   ),
 );
 
-/** Products are taken out again. */
+/** The buyer has removed products from the cart. */
 export const analyticsRemoveFromCart = withPositionalArguments(
   ['section', 'products', 'page', 'speciality', 'mode', 'doctor', 'facility'],
   defineEvent(
     GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
     {
-      items: ({ products = [], page: on }: Several) =>
-        products.flatMap(line => getItemsArrayV2([line], line?.qty || 1, on?.bundleUnitPrice)),
-      currency: ({ products = [] }: Several) => currencyOf(products[0]),
+      items: ({ products = [], page: currentPage }: SeveralProducts) =>
+        products.flatMap(line => getItemsArrayV2([line], line?.qty || 1, currentPage?.bundleUnitPrice)),
+      currency: ({ products = [] }: SeveralProducts) => currencyOf(products[0]),
       section_name: { from: 'section', ifMissing: null },
       ...page,
       bundle_name: { from: 'page.bundle_name', ifMissing: null },
@@ -148,7 +148,7 @@ export const analyticsRemoveFromCart = withPositionalArguments(
   ),
 );
 
-/** Only the social network hears of a changed quantity. */
+/** Only the social network gets an event about a changed quantity. */
 export const analyticsUpdateProductQuantity = (product?: OptionalProduct) =>
   fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
 
@@ -161,6 +161,6 @@ const promoBanner = {
   ...copyFields('banner_position', 'banner_page_slot'),
 } as const;
 
-/** An offer beside the cart comes into view, or is opened. */
+/** The user sees an offer beside the cart, or opens the offer. */
 export const analyticsCartPromoImpression = defineEvent('cart_promo_banner_impression', promoBanner);
 export const analyticsCartPromoClick = defineEvent('cart_promo_banner_click', promoBanner);

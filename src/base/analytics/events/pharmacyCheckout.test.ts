@@ -4,7 +4,7 @@ import * as coupons from './coupons';
 import * as checkout from './pharmacyCheckout';
 import { getViewCartAnalyticsObj, analyticsViewCart } from './viewCart';
 
-const line = { pellio_category: 'epharmacy' };
+const businessLine = { pellio_category: 'epharmacy' };
 const product = (sku: string) => ({ sku, name: sku, sale_price: 10, qty: 2 });
 const item = (sku: string, delivery_promise: string) => ({
   item_id: sku,
@@ -33,24 +33,24 @@ const cart = {
   ],
   charges: [{ code: 'expressDeliveryCharge', value: 15, charge: 12 }],
 };
-const atCart = { screen_name: 'my cart', page_type: 'cart page' };
+const cartPage = { screen_name: 'my cart', page_type: 'cart page' };
 const items = [item('s1', 'today'), item('s2', 'friday')];
 
-const view = {
+const cartFields = {
   screen_name: 'my cart',
   page_type: 'cart page',
-  ...line,
+  ...businessLine,
 };
 
 checkEvents({
-  'a cart': [
+  'the buyer sees the cart': [
     () => analyticsViewCart(cart, null, { delivery_address_availability: 'true', initiation_source: '' }),
     'view_cart',
     {
       items,
       currency: 'AED',
       value: 55,
-      ...view,
+      ...cartFields,
       total_quantity: 5,
       total_express_quantity: 2,
       total_standard_quantity: 3,
@@ -63,14 +63,14 @@ checkEvents({
       initiation_source: '',
     },
   ],
-  'no cart': [
+  'the buyer sees a missing cart': [
     () => analyticsViewCart(),
     'view_cart',
     {
       items: [],
       currency: 'AED',
       value: '',
-      ...view,
+      ...cartFields,
       total_express_quantity: 0,
       total_standard_quantity: 0,
       delivery_type: '',
@@ -79,7 +79,7 @@ checkEvents({
       is_cart_empty: 'true',
     },
   ],
-  'the order placed, partly with points': [
+  'the buyer places an order, and pays partly with points': [
     () =>
       checkout.analyticsPharmacyPay({
         deliveryArea: 'Marina',
@@ -107,17 +107,17 @@ checkEvents({
       coupon_type: null,
     },
   ],
-  'a coupon that fits': [
+  'the buyer uses a coupon': [
     () =>
       coupons.analyticsCouponApplied(
-        atCart,
+        cartPage,
         { ...cart, currency: 'AED' },
         { isReferral: true, source: 'coupon card', discount: 5 },
       ),
     'coupon_applied',
     {
-      ...atCart,
-      ...line,
+      ...cartPage,
+      ...businessLine,
       currency: 'AED',
       coupon_applied_type: 'coupon card',
       coupon_discount: 5,
@@ -128,18 +128,18 @@ checkEvents({
       payment_amount: 55,
     },
   ],
-  'one that is refused': [
+  'a coupon is refused': [
     () =>
       coupons.analyticsCouponRefused({
-        page: atCart,
+        page: cartPage,
         cart,
         coupon: { code: 'OLD', isReferral: false, source: '' },
         error: 'Expired',
       }),
     'coupon_error',
     {
-      ...atCart,
-      ...line,
+      ...cartPage,
+      ...businessLine,
       currency: 'AED',
       coupon_name: 'OLD',
       error: 'Expired',
@@ -150,18 +150,18 @@ checkEvents({
       payment_amount: 55,
     },
   ],
-  'one that a guest takes out again': [
+  'a guest removes a coupon': [
     () => coupons.analyticsCouponRemoved(undefined, cart),
     'remove_coupon',
     {
       screen_name: 'guest checkout',
       page_type: 'guest checkout page',
-      ...line,
+      ...businessLine,
       currency: 'AED',
       coupon_name: 'SPRING',
     },
   ],
-  'money back': [
+  'the buyer gets a refund': [
     () => checkout.analyticsRefund({ lines: [product('s1')], transactionId: 'T1', value: 20 }),
     'refund',
     {
@@ -175,24 +175,24 @@ checkEvents({
       refund_type: 'Epharmacy',
     },
   ],
-  'a payment of the pharmacy begins': [
+  'the payment of a pharmacy order begins': [
     () => checkout.analyticsAddPaymentInfoInitiated({ currency: 'AED', payment_type: 'card' }),
     'add_payment_info_initiated',
     { payment_type: 'card', currency: 'AED' },
   ],
-  'a payment of the pharmacy fails': [
+  'the payment of a pharmacy order fails': [
     () => checkout.analyticsAddPaymentInfoPharmacyEvent({ error: 'Refused', payment_status: 'FAILURE' }),
     'add_payment_info_status',
     { payment_status: 'FAILURE', error: 'Refused' },
   ],
-  'a payment called off for an error': [
+  'a payment ends with an error': [
     () => checkout.analyticsPaymentCancelledFailed('epharmacy', new Error('Refused')),
     'payment_cancelled_failed',
     { product_type: 'epharmacy', error: 'Refused' },
   ],
 });
 
-it('tells all services of a checkout that begins, and the social network of each line', () => {
+it('when the checkout begins, all services get an event, and the social network gets one for each line', () => {
   const [[name, fields] = ['', []]] = captureEvents(() =>
     checkout.analyticsBeginCheckout(cart, { referrer_page: '' }),
   );
@@ -220,7 +220,7 @@ it('tells all services of a checkout that begins, and the social network of each
   ]);
 });
 
-it('tells nobody of an empty cart, and of points only when they are used', () => {
+it('an empty cart is not reported, and points are reported only if the buyer uses them', () => {
   captureEvents(() => checkout.analyticsBeginCheckout({ ...cart, total_quantity: 0 }));
   captureEvents(() => checkout.analyticsRefund({ lines: [] }));
   expect(recordedEvents()).toEqual([]);
@@ -242,7 +242,7 @@ it('tells nobody of an empty cart, and of points only when they are used', () =>
   expect([pay(0), pay(15)]).toEqual([0, 2]);
 });
 
-it('knows a cart of the care at home', () => {
+it('the cart of care at home has fields of its own', () => {
   const entry = { productId: 'p1', currency: 'AED', additionalDetails: { dataType: 'Services' } };
   expect(getViewCartAnalyticsObj({ items: [entry], totalAmount: 90 }, 'Homecare')).toMatchObject({
     items: [{ item_id: 'p1' }],

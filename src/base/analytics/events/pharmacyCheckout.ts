@@ -10,7 +10,10 @@ import type { AnalyticsEventParams } from '../params';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
-/** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
+/**
+ * The buyer continues from the cart to the checkout. The advertising services get events, too, one of them for each
+ * line.
+ */
 export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: AnalyticsEventParams) =>
   void catchAndLog(() => {
     if (!cart?.total_quantity || cart.total_quantity < 0) return;
@@ -49,7 +52,7 @@ interface Coupon {
   coupon_type?: string;
 }
 
-interface Placed {
+interface PlacedOrder {
   deliveryArea?: string;
   deliveryCity?: string;
   shipments?: number;
@@ -63,7 +66,7 @@ interface Placed {
   coupon?: Coupon | null;
 }
 
-/** The order is placed. What is paid with points counts as spent credit, for each line. */
+/** The buyer has placed the order. Points that the buyer pays with are reported as spent credit, once for each line. */
 export const analyticsPharmacyPay = withPositionalArguments(
   [
     'deliveryArea',
@@ -80,7 +83,7 @@ export const analyticsPharmacyPay = withPositionalArguments(
   ],
   defineComputedEvent(
     GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
-    ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: Placed) => {
+    ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: PlacedOrder) => {
       const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
       if (usesPoints)
         for (const line of lines ?? [])
@@ -138,7 +141,7 @@ export const analyticsRefund = withPositionalArguments(
   ),
 );
 
-/** The order is taken, its payment begins. */
+/** The order has been placed, and its payment begins. */
 export const analyticsAddPaymentInfoInitiated = defineEvent(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,
   copyFields('payment_type', 'screen_name', 'page_type', 'pellio_category', 'payment_amount', 'currency'),
@@ -159,7 +162,7 @@ export const analyticsAddPaymentInfoPharmacyEvent = defineEvent(
   ),
 );
 
-/** Somebody calls a payment off, or it fails. The reason is a text, or an error that holds one. */
+/** The buyer has cancelled a payment, or the payment has failed. The reason is a text, or an error with a message. */
 export const analyticsPaymentCancelledFailed = defineEvent(
   GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
   {

@@ -15,7 +15,7 @@ type Cart = ReportedCart & { total_discount?: number | string; merge_shipment_av
 
 interface Order {
   cart: Cart;
-  /** What the cart says: its deliveries and what each costs. */
+  /** The deliveries, lines and charges of the cart. */
   view: {
     groups: readonly { kind: string; item_quantity?: number }[];
     lines: NonNullable<OptionalProducts>;
@@ -24,13 +24,13 @@ interface Order {
   address: { areaName?: string; cityName?: string };
   coupon?: ReportedCoupon;
   paymentType?: string;
-  /** What paying in this way costs. */
+  /** The fee for this payment choice. */
   fee: number;
-  /** How much is paid with points, and how much remains. */
-  points: number;
-  due: number;
-  /** What all one's points are worth. */
-  balance: number;
+  /** The amount that the buyer pays with points, and the remaining amount. */
+  paidWithPoints: number;
+  amountDue: number;
+  /** The value of all points of the buyer. */
+  pointsBalance: number;
   isMerged: boolean;
   page: Page;
 }
@@ -38,7 +38,7 @@ interface Order {
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 const screenOf = (page?: Page) => page?.dynamic_props?.screen_name ?? page?.screen_name;
 
-const placeOf = (cart: Cart, page: Page) => ({
+const pageFields = (cart: Cart, page: Page) => ({
   screen_name: screenOf(page),
   page_type: page.page_type,
   pellio_category,
@@ -46,9 +46,9 @@ const placeOf = (cart: Cart, page: Page) => ({
   payment_amount: cart.total,
 });
 
-/** What every report of an order holds: where it was placed, how it comes, and what that costs. */
-export const orderFacts = ({ cart, view, page }: Pick<Order, 'cart' | 'view' | 'page'>) => ({
-  ...placeOf(cart, page),
+/** Fields that all events about an order contain: the page, the types of delivery, and the charges. */
+export const orderFields = ({ cart, view, page }: Pick<Order, 'cart' | 'view' | 'page'>) => ({
+  ...pageFields(cart, page),
   referrer_page: page.referrer_page ?? null,
   delivery_type: view.groups.map(({ kind }) => kind).join(','),
   service_fee: view.charge('serviceFee'),
@@ -56,10 +56,10 @@ export const orderFacts = ({ cart, view, page }: Pick<Order, 'cart' | 'view' | '
   standard_delivery_charge: view.charge('standardDeliveryCharge'),
 });
 
-/** The points that an order brings. */
+/** The points that the buyer gets for an order. */
 export const pointsEarned = (cart: Cart) => Number(cart.loyalty_points_earned) || 0;
 
-/** Somebody orders. */
+/** The buyer orders. */
 export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: Order) {
   const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
   analyticsPharmacyPay({
@@ -68,13 +68,13 @@ export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: 
     shipments: view.groups.length,
     paymentType: order.paymentType,
     couponName: cart.coupon_code ?? '',
-    paidWithPoints: order.points,
-    amount: order.due,
+    paidWithPoints: order.paidWithPoints,
+    amount: order.amountDue,
     lines: view.lines,
     extra: {
-      ...orderFacts({ cart, view, page }),
+      ...orderFields({ cart, view, page }),
       secure_points_earned: pointsEarned(cart),
-      pay_by_points_amount: order.balance,
+      pay_by_points_amount: order.pointsBalance,
       cash_on_delivery_charges: order.fee,
       order_value_before_promotion: cart.sub_total,
       order_value: cart.sub_total,
@@ -90,11 +90,11 @@ export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: 
   });
 }
 
-/** The order is there, and is paid next. */
+/** The order has been placed, and the buyer pays next. */
 export const analyticsOrderPaymentBegun = (cart: Cart, page: Page, payment_type?: string) =>
-  analyticsAddPaymentInfoInitiated({ ...placeOf(cart, page), payment_type });
+  analyticsAddPaymentInfoInitiated({ ...pageFields(cart, page), payment_type });
 
-/** A payment that has ended. `error` says why it was refused. */
+/** A payment that has ended. If it was refused, `error` contains the reason. */
 export interface EndedPayment {
   payment_type?: string;
   payment_amount: number;

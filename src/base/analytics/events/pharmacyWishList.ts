@@ -8,7 +8,7 @@ import { skuOf, type OptionalProduct, type ReportedProduct } from '../items/prod
 import { rememberProductList } from '../items/rememberProductList';
 import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
 
-const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
+const fieldsOf = (product: ReportedProduct, sectionName?: string | null) => ({
   currency: currencyOf(product),
   value: priceOf(product),
   availability: getLocalizedText(product.outOfStock ? 'GaPharmacy.outStock' : 'GaPharmacy.inStock'),
@@ -20,19 +20,21 @@ const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
 const itemsOf = (product: ReportedProduct, sectionName?: string | null) =>
   getGenericItemsArray(rememberProductList([product], () => ({ itemListName: sectionName || '' })));
 
-/** The last record is laid over the others' fields. */
+/** The fields of `extra` replace those of the product. */
 export const analyticsAddToWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
   (sectionName?: string | null, product?: OptionalProduct, extra?: AnalyticsEventParams) => {
     if (!product) return undefined;
     fbAnalyticsAddToWishListPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
-    return { items: itemsOf(product, sectionName), ...factsOf(product, sectionName), ...extra };
+    return { items: itemsOf(product, sectionName), ...fieldsOf(product, sectionName), ...extra };
   },
 );
 
-/** Here the fields of the item are the event's own. */
+/** This event contains the fields of the item directly, not in `items`. */
 export const analyticsRemoveFromWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
   (sectionName?: string | null, product?: OptionalProduct, extra?: AnalyticsEventParams) =>
-    product ? { ...itemsOf(product, sectionName)[0], ...factsOf(product, sectionName), ...extra } : undefined,
+    product
+      ? { ...itemsOf(product, sectionName)[0], ...fieldsOf(product, sectionName), ...extra }
+      : undefined,
 );

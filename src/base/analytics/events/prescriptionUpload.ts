@@ -4,7 +4,7 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { getLocalizedText } from '@/base/texts/text';
 import { defineComputedEvent, defineEvent } from '../eventTable';
 
-// The care at home and the pharmacy share these steps, and each reports them in its own way.
+// Care at home and the pharmacy share these steps, but report them differently.
 
 const homecarePage = GA_EVENT_SCREEN_NAMES.HOMECARE_HOME;
 const homecare = () => getLocalizedText('GAHomecare.purchaseType');
@@ -18,29 +18,44 @@ export const analyticsRequestConsulations = defineComputedEvent(
 );
 
 const argumentNames = ['referrer'] as const;
-const step = { ...RX_PAGE, referrer_page: { from: 'referrer' } } as const;
-const toApp = { argumentNames, to: ['appAnalytics'] } as const;
+const stepFields = { ...RX_PAGE, referrer_page: { from: 'referrer' } } as const;
+const toAppAnalytics = { argumentNames, to: ['appAnalytics'] } as const;
 
-export const analyticsRxStep1 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1, step, toApp);
-export const analyticsRxStep2 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, step, toApp);
-export const analyticsRxHelp = defineEvent(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN, step, toApp);
-/** It has a number, by which the pharmacy finds it. */
-export const analyticsRxNumber = defineEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, {}, toApp);
+export const analyticsRxStep1 = defineEvent(
+  GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1,
+  stepFields,
+  toAppAnalytics,
+);
+export const analyticsRxStep2 = defineEvent(
+  GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2,
+  stepFields,
+  toAppAnalytics,
+);
+export const analyticsRxHelp = defineEvent(
+  GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN,
+  stepFields,
+  toAppAnalytics,
+);
+/** The user has entered the number of a prescription, by which the pharmacy finds the prescription. */
+export const analyticsRxNumberEntered = defineEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, {}, toAppAnalytics);
 
-const uploaded = { ...step, document_type: { from: 'type' } } as const;
-export const analyticsRxDocument = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, uploaded, {
+const documentFields = { ...stepFields, document_type: { from: 'type' } } as const;
+export const analyticsRxDocument = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, documentFields, {
   argumentNames: ['referrer', 'type'],
 });
 export const analyticsRxDocumentError = defineEvent(
   GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR,
-  { ...uploaded, error: { from: 'error' } },
-  { ...toApp, argumentNames: ['referrer', 'type', 'error'] },
+  { ...documentFields, error: { from: 'error' } },
+  { ...toAppAnalytics, argumentNames: ['referrer', 'type', 'error'] },
 );
 
-/** An area and its city, which a hyphen joins. Without one it is all the city. */
-function partsOfPlace(place = '') {
-  const hyphen = place.indexOf('-');
-  return { delivery_area: place.slice(0, Math.max(hyphen, 0)), delivery_city: place.slice(hyphen + 1) };
+/** Splits a text such as "area-city". Without a hyphen, the whole text is the city. */
+function splitAreaAndCity(areaAndCity = '') {
+  const hyphen = areaAndCity.indexOf('-');
+  return {
+    delivery_area: areaAndCity.slice(0, Math.max(hyphen, 0)),
+    delivery_city: areaAndCity.slice(hyphen + 1),
+  };
 }
 
 interface RxCheckout {
@@ -63,7 +78,7 @@ export const AnalyticEventRxHcCheckout = defineComputedEvent(
         payment_method: order.payment,
       };
     return {
-      ...partsOfPlace(order.txtAreaCity),
+      ...splitAreaAndCity(order.txtAreaCity),
       rx_payment_method: order.payment,
       rx_number: order.eRxNumber || 'none',
       rx_document: order.countuploadDocuments?.() ?? 'none',
@@ -74,21 +89,21 @@ export const AnalyticEventRxHcCheckout = defineComputedEvent(
 interface RxOrder {
   isInsured: boolean;
   /** Area and city, joined by a hyphen. */
-  place: string;
+  areaAndCity: string;
   erxId?: string;
   referrerPage?: string;
 }
 
-/** The pharmacy has it. */
+/** The prescription has been sent to the pharmacy. */
 export const analyticsRxSent = defineComputedEvent(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (order: RxOrder) => ({
   ...RX_PAGE,
-  ...partsOfPlace(order.place),
+  ...splitAreaAndCity(order.areaAndCity),
   payment_method: order.isInsured ? 'Insurance' : 'self pay',
   rx_number: order.erxId || 'none',
   referrer_page: order.referrerPage,
 }));
 
-/** The documents for care at home are there. */
+/** The user has added the documents for care at home. */
 export const analyticsToUploadDocuments = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, {
   screen_name: homecarePage,
   page_type: homecarePage,

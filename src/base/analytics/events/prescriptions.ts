@@ -1,7 +1,7 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { defineEvent } from '../eventTable';
 
-const order = {
+const orderFields = {
   booking_id: { from: 'order.bookingId', ifMissing: '' },
   payment_method: { from: 'order.paymentMethod', ifMissing: '' },
   payment_amount: { from: 'order.paymentAmount', ifMissing: '' },
@@ -17,21 +17,21 @@ const order = {
 const page = { screen_name: { from: 'order.screenName' }, page_type: { from: 'order.pageType' } } as const;
 const argumentNames = ['consultation', 'order'] as const;
 
-/** Ordering the medicines of a consultation begins. */
+/** The patient begins to order the medicines of a consultation. */
 export const analyticsOrderRxInitiationEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX_INITIATION,
-  { ...page, ...order },
+  { ...page, ...orderFields },
   { argumentNames },
 );
 
-/** They have been ordered. */
+/** The medicines have been ordered. */
 export const analyticsOrderRxEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX,
-  { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...order },
+  { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...orderFields },
   { argumentNames },
 );
 
-/** They couldn't be ordered. */
+/** The medicines couldn't be ordered. */
 export const analyticsOrderRxErrorEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX_ERROR,
   {

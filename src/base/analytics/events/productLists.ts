@@ -8,7 +8,7 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 import { defineComputedEvent } from '../eventTable';
 import { analyticsFilterPress } from './pharmacy';
 
-/** What was searched for, and from where the list was opened. */
+/** What the user searched for, and from where they opened the list. */
 interface List extends ScreenViewParams {
   search?: string;
   moduleType?: string;
@@ -25,7 +25,7 @@ const nothingFound = {
   page_id: null,
 };
 
-/** The list is empty. So many words are shown that may have been meant. */
+/** The list is empty. `suggestions` is the number of other search terms that the user sees instead. */
 export const analyticsNoProducts = defineComputedEvent(
   GA_SEARCH.NO_RESULT_FOUND,
   (list: List, suggestions = 0) => ({
@@ -38,8 +38,8 @@ export const analyticsNoProducts = defineComputedEvent(
   }),
 );
 
-/** One of them was chosen. */
-export const analyticsSuggestedWord = defineComputedEvent(
+/** The user has chosen one of these search terms. */
+export const analyticsSuggestedTermClick = defineComputedEvent(
   GA_SEARCH.NO_SEARCH_KEYWORD_REDIRECTION,
   (list: List, title: string, index: number) => ({
     ...nothingFound,
@@ -80,7 +80,7 @@ interface Filter {
   isOn: boolean;
 }
 
-/** The list is narrowed to a value, or no longer. */
+/** The user filters the list by a value, or removes the filter. */
 export const analyticsProductsFiltered = ({ list, category, value, isOn }: Filter) =>
   analyticsFilterPress({
     ...pageOf(list),
@@ -89,7 +89,7 @@ export const analyticsProductsFiltered = ({ list, category, value, isOn }: Filte
     filter_value: value,
   });
 
-interface Narrowed {
+interface ListFilters {
   sort?: string;
   order?: string;
   brandId?: string;
@@ -99,11 +99,11 @@ interface Narrowed {
 }
 
 /**
- * How a list of products is sorted and narrowed, as fields of an event.
+ * The sorting and the filters of a product list, as fields of an event.
  *
  * @public
  */
-export const getFilterEventObj = (state?: Narrowed | null) => ({
+export const getFilterEventObj = (state?: ListFilters | null) => ({
   ...(state?.sort && { sort_by: state.sort, order_by: state.order }),
   ...(state?.brandId && { filter_brand: state.brandId }),
   ...(state?.categoryId && { filter_category: state.categoryId }),

@@ -20,14 +20,14 @@ interface ProfileError {
   isEdit?: boolean;
 }
 
-/** A profile couldn't be handed in. `event` is that of an edited or of a completed profile. */
-export const analyticsEditAndCompleteProfileError = (event: string, given: ProfileError) =>
+/** A profile couldn't be saved. `event` is the event for an edited or for a completed profile. */
+export const analyticsEditAndCompleteProfileError = (event: string, profileError: ProfileError) =>
   void createEvent(event, {
-    screen_name: given.isEdit ? GA_SCREEN_VIEW.EDIT_PROFILE : GA_SCREEN_VIEW.COMPLETE_PROFILE,
+    screen_name: profileError.isEdit ? GA_SCREEN_VIEW.EDIT_PROFILE : GA_SCREEN_VIEW.COMPLETE_PROFILE,
     ...onProfilePage,
-    error: given.error,
-    err_type: given.errorType,
-    referrer_page: given.referrerPage,
+    error: profileError.error,
+    err_type: profileError.errorType,
+    referrer_page: profileError.referrerPage,
   });
 
 export const analyticsProfileUpdateSuccess = defineEvent(
@@ -36,7 +36,7 @@ export const analyticsProfileUpdateSuccess = defineEvent(
   { argumentNames: ['referrerPage'] },
 );
 
-/** A way by which Pellio may reach somebody was switched on or off. */
+/** The user has switched one kind of notification on or off. */
 export const analyticsNotificationToggle = defineEvent(GA_PROFILE.NOTIFICATION_TOGGLE, {
   screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
   page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
@@ -45,8 +45,8 @@ export const analyticsNotificationToggle = defineEvent(GA_PROFILE.NOTIFICATION_T
 });
 
 /**
- * Somebody's profile has all it needs. Only that of the account holder counts as a conversion. Whoever knows whose it is
- * says so; else the record does.
+ * A profile is complete. Only the account holder's profile counts as a conversion. Callers that know whether this is
+ * the account holder pass `isPrimary`, otherwise the record says so.
  */
 export function profileCompletedEvents(
   { name, gender, address, extension }: Patient,

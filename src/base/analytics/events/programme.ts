@@ -10,7 +10,7 @@ import { getAvailableInMinutesValue, formatStartTime } from '../appointment';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 
-/** A member of the care programme, and where they press or see something. */
+/** Fields about a member of the care programme, and about the page on which they see or press something. */
 const fields = {
   screen_name: { from: 'screen_name' },
   page_type: { from: 'page_type' },
@@ -30,13 +30,13 @@ export const analyticsCdmBookAppointmentClick = defineEvent(
 
 const { CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 
-interface Starting {
+interface Consultation {
   /** When the consultation begins. */
   start?: string;
 }
-const available_in_minutes = ({ start }: Starting) => getAvailableInMinutesValue(start);
+const available_in_minutes = ({ start }: Consultation) => getAvailableInMinutesValue(start);
 
-/** Somebody reads what the programme gives them. */
+/** The user reads about the benefits of the programme. */
 export const analyticsProgrammePopUp = defineEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
   screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
   page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,
@@ -44,7 +44,7 @@ export const analyticsProgrammePopUp = defineEvent(GA_CDM_EVENTS.INFO_POPUP_VIEW
   popup_type: 'CDP wellness bottom sheet',
 });
 
-/** Another insurance card is to pay. */
+/** The patient chooses another insurance card for the payment. */
 export const analyticsProgrammeInsurance = defineEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
   screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
   page_type: CHECKOUT_PAGE,
@@ -52,7 +52,7 @@ export const analyticsProgrammeInsurance = defineEvent(GA_CDM_EVENTS.SELECT_INSU
   ...copyFields('insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type', 'cdp_covered'),
 });
 
-/** The first step of an instant consultation is done. */
+/** The patient has finished the first step of an instant consultation. */
 export const analyticsContinueClickedInstantGp = defineEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
   ...copyFields('screen_name', 'page_type'),
   pellio_category: DOCTOR_CONSULT,
@@ -61,7 +61,7 @@ export const analyticsContinueClickedInstantGp = defineEvent(GA_CDM_EVENTS.CONTI
 });
 
 /**
- * It is booked, as pages outside this repository tell it.
+ * The consultation is booked. Pages outside this repository pass all fields themselves.
  * @public
  */
 export const analyticsBookAppointmentClickedInstantGp = defineComputedEvent(
@@ -69,7 +69,7 @@ export const analyticsBookAppointmentClickedInstantGp = defineComputedEvent(
   (booking: AnalyticsEventParams) => booking,
 );
 
-/** It is booked. */
+/** The consultation is booked. */
 export const analyticsProgrammeBooking = defineEvent(
   TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED,
   {
@@ -77,8 +77,8 @@ export const analyticsProgrammeBooking = defineEvent(
     ...copyFields('facility_name', 'facility_type', 'payment_type'),
     payment_method: GA_APPOINTMENTS.PAY_VIA_INSURANCE,
     ...copyFields('payment_amount', 'secure_points_earned'),
-    appointment_date: ({ start }: Starting) => formatStartTime(start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ start }: Starting) => formatStartTime(start, DATE_FORMATTER.hhmmss),
+    appointment_date: ({ start }: Consultation) => formatStartTime(start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ start }: Consultation) => formatStartTime(start, DATE_FORMATTER.hhmmss),
     appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
     ...copyFields('doctor_name', 'speciality'),
     currency: { text: 'GaPharmacy.AED' },

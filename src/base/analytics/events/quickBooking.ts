@@ -14,20 +14,20 @@ import type { Appointment } from 'fhir/r4';
 import { formatStartTime } from '../appointment';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
-interface Booked {
+interface BookingDetails {
   insurer: string;
   payerType: string;
   method: string;
   amount: number;
-  /** How far away the clinic is. */
-  kms?: number;
+  /** The distance to the clinic. */
+  distanceKm?: number;
   referrer?: string;
 }
 
-/** The quick booking has a step of its own in place of the booking's event. */
+/** Quick bookings report this step instead of the usual booking event. */
 export const analyticsQuickBookingStep3 = defineComputedEvent(
   GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3,
-  (appointment: Appointment, { insurer, payerType, method, amount, kms, referrer = '' }: Booked) => ({
+  (appointment: Appointment, { insurer, payerType, method, amount, distanceKm, referrer = '' }: BookingDetails) => ({
     doctor_name: getDoctorName(appointment),
     speciality: getSpeciality(appointment),
     payment_method: payerType,
@@ -36,7 +36,7 @@ export const analyticsQuickBookingStep3 = defineComputedEvent(
     insurance_provider: insurer || 'N/A',
     hospital_name: getHospitalName(appointment),
     appointment_type: GA_BOOK_APPOINTMENT.FIRST_TIME,
-    distance: kms === undefined ? '' : `${kms} KMS`,
+    distance: distanceKm === undefined ? '' : `${distanceKm} KMS`,
     payment_amount: amount,
     payment_type: method,
     facility_type: getFacilityType(appointment),

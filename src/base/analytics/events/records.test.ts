@@ -3,7 +3,7 @@ import * as lab from './labReports';
 import { analyticsNoRecordsFound, analyticsNotificationInteraction, analyticViewRecord } from './records';
 import { analyticsDropdownSelection, analyticsSyncEvent } from './sync';
 
-const synced = (tab: string, screen_name: string, tab_name: string): EventCase => [
+const syncCase = (tab: string, screen_name: string, tab_name: string): EventCase => [
   () =>
     analyticsSyncEvent({
       selection: tab,
@@ -16,14 +16,14 @@ const synced = (tab: string, screen_name: string, tab_name: string): EventCase =
   { screen_name, page_type: 'records page', tab_name, pellio_category: 'doctor consult' },
 ];
 
-const filtered = (selection: string, screen_name: string, tab_name: string): EventCase => [
+const filterCase = (selection: string, screen_name: string, tab_name: string): EventCase => [
   () => analyticsDropdownSelection(selection, 'page', 'last month'),
   'dropdown_selection',
   { screen_name, tab_name, page_type: 'page', option: 'last month' },
 ];
 
-const viewed = { speciality: 'Cardiology', doctorName: 'Noor', recordType: 'lab' };
-const view = (screen_name: string, tab_name: string) => ({
+const viewedRecord = { speciality: 'Cardiology', doctorName: 'Noor', recordType: 'lab' };
+const viewFields = (screen_name: string, tab_name: string) => ({
   screen_name,
   page_type: 'records page',
   tab_name,
@@ -39,7 +39,7 @@ const view = (screen_name: string, tab_name: string) => ({
   type: '',
 });
 
-const card = (status: string, type: string) => ({
+const cardFields = (status: string, type: string) => ({
   screen_name: 'zeko homepage',
   page_type: 'homepage',
   status,
@@ -54,7 +54,7 @@ const guest = {
 };
 
 checkEvents({
-  'an empty tab': [
+  'the user sees an empty tab': [
     () => analyticsNoRecordsFound('Radiology Report', 'last month', 'after sync'),
     'no_records_found',
     {
@@ -66,17 +66,21 @@ checkEvents({
       option: 'last month',
     },
   ],
-  'an empty tab of another kind': [
+  'the user sees an empty tab that has no name in reports': [
     () => analyticsNoRecordsFound('Vitals', null, 'before sync'),
     'no_records_found',
     { page_type: 'records page', type: 'before sync', pellio_category: 'doctor consult' },
   ],
-  'prescriptions synchronised': synced('Prescription', 'records prescription', 'prescriptions'),
-  'all records synchronised': synced('All', 'records all', 'all'),
-  'appointments at the clinic synchronised': synced('inperson', 'appointments in-person', 'in-person'),
-  'video appointments synchronised': synced('video', 'appointments video', 'video'),
-  "a guest's report synchronised": synced('Guest Lab', 'lab results', 'lab reports'),
-  'a sync that failed': [
+  'the user synchronises prescriptions': syncCase('Prescription', 'records prescription', 'prescriptions'),
+  'the user synchronises all records': syncCase('All', 'records all', 'all'),
+  'the user synchronises appointments at the clinic': syncCase(
+    'inperson',
+    'appointments in-person',
+    'in-person',
+  ),
+  'the user synchronises video appointments': syncCase('video', 'appointments video', 'video'),
+  'a guest synchronises a report': syncCase('Guest Lab', 'lab results', 'lab reports'),
+  'a synchronisation fails': [
     () =>
       analyticsSyncEvent({
         selection: 'Lab Results',
@@ -95,20 +99,21 @@ checkEvents({
       error: 'No answer',
     },
   ],
-  'scans filtered': filtered('Radiology Report', 'records scan', 'scan reports'),
-  'all appointments filtered': filtered('all', 'appointments all', ''),
-  'something else filtered': filtered('Vitals', 'Vitals', 'Vitals'),
-  'a record from the tab of scans': [
-    () => analyticViewRecord({ ...viewed, chips: 'Radiology Results' }),
+  'the user filters scans': filterCase('Radiology Report', 'records scan', 'scan reports'),
+  'the user filters all appointments': filterCase('all', 'appointments all', ''),
+  'the user filters a list that has no name in reports': filterCase('Vitals', 'Vitals', 'Vitals'),
+  'the user opens a record in the tab of scans': [
+    () => analyticViewRecord({ ...viewedRecord, chips: 'Radiology Results' }),
     'view_record',
-    view('records scan', 'scan reports'),
+    viewFields('records scan', 'scan reports'),
   ],
-  'a record from another tab, of a programme': [
-    () => analyticViewRecord({ ...viewed, chips: 'Vitals', isCDP: true, reportName: 'Iron', type: 'read' }),
+  'the user opens a record of a care programme in another tab': [
+    () =>
+      analyticViewRecord({ ...viewedRecord, chips: 'Vitals', isCDP: true, reportName: 'Iron', type: 'read' }),
     'view_record',
-    { ...view('lab', 'lab'), cdp_covered: 'true', report_name: 'Iron', type: 'read' },
+    { ...viewFields('lab', 'lab'), cdp_covered: 'true', report_name: 'Iron', type: 'read' },
   ],
-  'a note put aside': [
+  'the user dismisses a note': [
     () => analyticsNotificationInteraction('Lab Results', 'Lab Results', 'dismissed'),
     'notification_interaction',
     {
@@ -119,33 +124,33 @@ checkEvents({
       pellio_category: 'doctor consult',
     },
   ],
-  'the card with several reports under way': [
+  'the user sees the card of several unfinished reports': [
     () => lab.analyticsLabReportsCardViewed({ remainingReports: 1, totalLabTestsLength: 2 }),
     'lab_reports_card_viewed',
-    card('in progress', 'multiple users'),
+    cardFields('in progress', 'multiple users'),
   ],
-  'the card folded': [
+  'the user folds the card': [
     () => lab.analyticsLabReportsCardClicked({ totalLabTestsLength: 1, isInformationVisible: true }),
     'lab_reports_card_clicked',
-    { ...card('ready', 'single user'), selection: 'collapse' },
+    { ...cardFields('ready', 'single user'), selection: 'collapse' },
   ],
-  'a report of the card': [
+  'the user opens a report of the card': [
     () => lab.analyticsLabReportsDetailsClick({ doctorName: 'Noor' }),
     'lab_reports_details_click',
-    { ...card('ready', 'single user'), doctor_name: 'Noor', appointment_date: '' },
+    { ...cardFields('ready', 'single user'), doctor_name: 'Noor', appointment_date: '' },
   ],
-  'a guest without a report': [() => lab.analyticsGuestLabNoRecordsFound(), 'no_records_found', guest],
+  'a guest finds no report': [() => lab.analyticsGuestLabNoRecordsFound(), 'no_records_found', guest],
   'a guest goes back': [
     () => lab.analyticsGuestLabBackNavigation(),
     'global_button_click',
     { ...guest, button_name: 'back' },
   ],
-  'a guest goes home': [
+  'a guest opens the home page': [
     () => lab.analyticsHomepageLinkClick(),
     'global_button_click',
     { ...guest, button_name: 'discover pellio' },
   ],
-  'a guest keeps the report': [
+  'a guest downloads the report': [
     () => lab.analyticsDownloadLabReport('Iron'),
     'download_lab_report',
     { ...guest, report_name: 'Iron' },

@@ -10,7 +10,7 @@ const pellio_category = GA_RX_PREORDER.DOCTOR_CONSULT;
 
 const emptyTabs: Record<string, Tab | undefined> = { All: allTab, ...tabs };
 
-/** A tab holds nothing. */
+/** The user sees an empty tab. */
 export const analyticsNoRecordsFound = defineEvent(
   GA_MY_RECORDS.NO_RECORDS_FOUND,
   {
@@ -24,11 +24,11 @@ export const analyticsNoRecordsFound = defineEvent(
   { argumentNames: ['tab', 'option', 'type'] },
 );
 
-// The viewer of a record calls one of the tabs by another name.
-const { [GA_MY_RECORDS.RADIOLOGY_REPORT]: scans, ...others } = tabs;
+// The record viewer has another name for one of the tabs.
+const { [GA_MY_RECORDS.RADIOLOGY_REPORT]: scans, ...otherTabs } = tabs;
 const viewedTabs: Record<string, Tab | undefined> = {
   All: allTab,
-  ...others,
+  ...otherTabs,
   [GA_MY_RECORDS.RADIOLOGY_RESULTS]: scans,
 };
 
@@ -38,7 +38,7 @@ interface ViewedRecord {
   isCDP?: boolean;
 }
 
-/** A record is opened. */
+/** The user opens a record. */
 export const analyticViewRecord = defineEvent(GA_MY_RECORDS.VIEW_RECORD, {
   screen_name: ({ chips = '', recordType }: ViewedRecord) => viewedTabs[chips]?.screen ?? recordType,
   page_type,
@@ -55,7 +55,7 @@ export const analyticViewRecord = defineEvent(GA_MY_RECORDS.VIEW_RECORD, {
   type: { from: 'type', ifMissing: '' },
 });
 
-/** The person has put a note about new records aside. */
+/** The user has dismissed a note about new records. */
 export const analyticsNotificationInteraction = defineEvent(
   GA_MY_RECORDS.NOTIFICATION_INTERACTION,
   {

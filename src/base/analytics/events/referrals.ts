@@ -3,42 +3,48 @@ import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { focusedScreenWithReferrer } from '@/base/navigation/ref';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
-const referral = copyFields('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
+const referralFields = copyFields(
+  'screen_name',
+  'page_type',
+  'referrer_page',
+  'pellio_category',
+  'referral_code',
+);
 
-/** The invitation is shared. */
-export const analyticsInviteForReferrals = defineEvent(GA_REFERRAL.SHARE_REFERRAL_LINK, referral);
-export const analyticsCopyReferralCode = defineEvent(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
+/** The user shares the invitation. */
+export const analyticsInviteForReferrals = defineEvent(GA_REFERRAL.SHARE_REFERRAL_LINK, referralFields);
+export const analyticsCopyReferralCode = defineEvent(GA_REFERRAL.REFERRAL_CODE_COPIED, referralFields);
 
-/** What all reports on invitations say of the page. */
-export const invitingPage = () => ({ ...focusedScreenWithReferrer(), pellio_category: 'epharmacy' });
+/** Fields about the page, for all events about invitations. */
+export const referralPageFields = () => ({ ...focusedScreenWithReferrer(), pellio_category: 'epharmacy' });
 
-/** The banner that invites to bring friends along, with one's own code once there is one. */
-const banner = (referral_code: string) => ({
-  ...invitingPage(),
+/** The banner that asks the user to invite friends. It contains the user's code once there is one. */
+const bannerFields = (referral_code: string) => ({
+  ...referralPageFields(),
   referral_code_generated: String(!!referral_code),
   referral_code,
 });
-export const analyticsReferralBannerSeen = defineComputedEvent('referral_banner_impression', banner);
-export const analyticsReferralBannerClick = defineComputedEvent('referral_banner_click', banner);
+export const analyticsReferralBannerSeen = defineComputedEvent('referral_banner_impression', bannerFields);
+export const analyticsReferralBannerClick = defineComputedEvent('referral_banner_click', bannerFields);
 
 export const analyticsReferralCode = defineComputedEvent(
   'generate_referral_code_click',
   (referral_code?: string) => ({
-    ...invitingPage(),
+    ...referralPageFields(),
     referral_code,
   }),
 );
 
-interface Earned {
+interface Rewards {
   totalEarn?: number;
   successfulReferral?: number;
 }
 export const analyticsReferralRewards = defineComputedEvent(
   'referral_rewards_card_click',
-  (earned: Earned) => ({
-    ...invitingPage(),
-    rewards_earned: earned.totalEarn,
-    successful_referrals: earned.successfulReferral,
+  (rewards: Rewards) => ({
+    ...referralPageFields(),
+    rewards_earned: rewards.totalEarn,
+    successful_referrals: rewards.successfulReferral,
     currency: getMarketCurrency(),
   }),
 );

@@ -1,7 +1,7 @@
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { defineEvent, copyFields } from '../eventTable';
 
-/** The medicines of a visit are to be brought home, or no longer. */
+/** The patient switches the delivery of a visit's medicines on or off. */
 export const analyticsRxPreorderToggle = defineEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
   ...copyFields('referrer_page', 'screen_name', 'page_type'),
   pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,

@@ -4,13 +4,13 @@ import { GA_LOG_EVENT_FILTER } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { defineEvent } from '../eventTable';
 
-export const analyticsFoundClinic = defineEvent(GA_VELMO_HOME.CLINIC_CLICK, {
+export const analyticsClinicResultClick = defineEvent(GA_VELMO_HOME.CLINIC_CLICK, {
   screen_name: GA_EVENT_SCREEN_NAMES.CLINIC_LISTING,
   facility_name: { from: 'name' },
   facility_type: { from: 'facilityType', ifMissing: '' },
 });
 
-export const analyticsFoundSpeciality = defineEvent(
+export const analyticsSpecialityResultClick = defineEvent(
   GA_SEARCH.SEARCH_RESULT_ITEM_CLICK,
   {
     search_category: 'Speciality',
@@ -21,7 +21,7 @@ export const analyticsFoundSpeciality = defineEvent(
   { argumentNames: ['name', 'term'] },
 );
 
-/** The results are narrowed. Each field has the chosen values with commas between them. */
+/** The user filters the results. Each field contains the chosen values, separated by commas. */
 export const analyticsResultsFiltered = defineEvent(
   GA_LOG_EVENT_FILTER.FILTER_CLICK,
   {
@@ -29,13 +29,13 @@ export const analyticsResultsFiltered = defineEvent(
     screen_name: 'Teleconsult Searchview',
     availability: '',
     filter_general: { from: 'kinds' },
-    sort_by: { from: 'chosen.sort', ifMissing: '' },
-    filter_consultation_date: { from: 'chosen.slotsTill', ifMissing: '' },
-    filter_practitioner_gender: { from: 'chosen.gender', ifMissing: '' },
-    filter_facility: { from: 'chosen.facility', ifMissing: '' },
-    filter_speciality: { from: 'chosen.specialization', ifMissing: '' },
-    filter_practitioner_language: { from: 'chosen.language', ifMissing: '' },
+    sort_by: { from: 'filters.sort', ifMissing: '' },
+    filter_consultation_date: { from: 'filters.slotsTill', ifMissing: '' },
+    filter_practitioner_gender: { from: 'filters.gender', ifMissing: '' },
+    filter_facility: { from: 'filters.facility', ifMissing: '' },
+    filter_speciality: { from: 'filters.specialization', ifMissing: '' },
+    filter_practitioner_language: { from: 'filters.language', ifMissing: '' },
     filter_package: { from: 'packages' },
   },
-  { argumentNames: ['kinds', 'chosen', 'packages'], to: ['appAnalytics'] },
+  { argumentNames: ['kinds', 'filters', 'packages'], to: ['appAnalytics'] },
 );

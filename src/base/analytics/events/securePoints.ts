@@ -2,7 +2,7 @@ import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
 import { handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { defineEvent } from '../eventTable';
 
-/** The questions whose answers bring further points. */
+/** The page with questions whose answers bring the user further points. */
 const page = {
   screen_name: 'Earn Extra Secure Points',
   onevelmo_category: 'Velmo Core Secure Points Registration',

@@ -4,7 +4,7 @@ import { createEvent } from '../events';
 import type { AnalyticsEventParams } from '../params';
 
 /** Reports an event of the sign-in. */
-export const loginEvent = (name: string, params: AnalyticsEventParams) =>
+export const reportLoginEvent = (name: string, params: AnalyticsEventParams) =>
   void createEvent(name, {
     page_type: GA_SCREEN_NAME.Login_Page,
     pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,

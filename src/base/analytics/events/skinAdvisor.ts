@@ -5,11 +5,11 @@ import { defineEvent, copyFields } from '../eventTable';
 import type { AnalyticsItem } from '../items/item';
 import type { AnalyticsEventParams } from '../params';
 
-/** All events of the advisor are told apart by its name. */
-const ofAdvisor = { pellio_category: 'revieve' } as const;
+/** This category marks all events of the skin advisor. */
+const advisorCategory = { pellio_category: 'revieve' } as const;
 
 export const analyticsRevieveScreenView = (event: string, params?: AnalyticsEventParams) =>
-  void createEvent(event, { ...params, ...ofAdvisor });
+  void createEvent(event, { ...params, ...advisorCategory });
 
 const fieldsOf = (product?: AnalyticsItem | null): AnalyticsItem => ({
   item_id: product?.item_id,
@@ -34,7 +34,7 @@ export const getAddToWishListItemArray = (product?: AnalyticsItem | null): Analy
   currency: product?.currency,
 });
 
-interface Given {
+interface Params {
   data?: AnalyticsItem | null;
 }
 
@@ -50,33 +50,33 @@ const page = {
   skincare_routine: { from: 'data.routine' },
 } as const;
 
-const product = { items: ({ data }: Given) => getAddToWishListItemArray(data), ...page } as const;
-const told = { ...product, ...ofAdvisor };
+const product = { items: ({ data }: Params) => getAddToWishListItemArray(data), ...page } as const;
+const productEvent = { ...product, ...advisorCategory };
 
 export const analyticsReviveViewItemList = defineEvent(GA_LOG_EVENT_HOME.VIEW_ITEM_LIST, {
   items: ({ data }: { data?: Routine }) => getItemArray({ objParams: data?.items, currency: data?.currency }),
   ...page,
-  ...ofAdvisor,
+  ...advisorCategory,
 });
 
-/** The opening of a product is told twice: as a choice from a list, and as a view. */
-export const analyticsReviveSelectItem = defineEvent(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, told);
-export const analyticsReviveViewItem = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, told);
-export const analyticsReviveAddToCart = defineEvent(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, told);
+/** When the user opens a product, two events are sent: a choice from a list, and a view. */
+export const analyticsReviveSelectItem = defineEvent(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, productEvent);
+export const analyticsReviveViewItem = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, productEvent);
+export const analyticsReviveAddToCart = defineEvent(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, productEvent);
 
 export const analyticsReviveAddToWishList = defineEvent(GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST, {
   ...product,
   product_name: { from: 'data.item_name' },
   product_sku: { from: 'data.item_id' },
-  ...ofAdvisor,
+  ...advisorCategory,
 });
 
-/** A product of the routine is exchanged for another. */
+/** The user replaces a product of the routine by another one. */
 export const analyticsSwapProduct = defineEvent(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, {
-  items: ({ data }: Given): AnalyticsItem => ({ ...fieldsOf(data), currency: data?.currency }),
+  items: ({ data }: Params): AnalyticsItem => ({ ...fieldsOf(data), currency: data?.currency }),
   section_name: 'Alternative Products',
   ...page,
-  ...ofAdvisor,
+  ...advisorCategory,
 });
 
 export const analyticsReportsShare = defineEvent(

@@ -6,7 +6,7 @@ import { tabsAndChips } from '../recordTabs';
 
 const screenOf = (selection?: string) => tabsAndChips[selection ?? '']?.screen ?? selection;
 
-interface Given {
+interface Params {
   /** A tab or a chip. */
   selection?: string;
   option?: string;
@@ -14,33 +14,36 @@ interface Given {
   error?: string;
 }
 
-/** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
+/**
+ * The user fetches records or appointments from the hospitals. `event` says whether this begins, has succeeded or
+ * failed.
+ */
 export const analyticsSyncEvent = withPositionalArguments(
   ['selection', 'pageType', 'option', 'event', 'error'],
   defineEvent(
     { from: 'event' },
     {
-      screen_name: ({ selection }: Given) =>
+      screen_name: ({ selection }: Params) =>
         selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
       page_type: { from: 'pageType' },
-      tab_name: ({ selection }: Given) => (tabsAndChips[selection ?? '']?.name ?? selection)?.toLowerCase(),
+      tab_name: ({ selection }: Params) => (tabsAndChips[selection ?? '']?.name ?? selection)?.toLowerCase(),
       pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-      option: ({ option }: Given) => option || undefined,
-      error: ({ event, error }: Given) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
+      option: ({ option }: Params) => option || undefined,
+      error: ({ event, error }: Params) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
     },
   ),
 );
 
 /**
- * An entry of a filter is chosen.
+ * The user chooses an entry of a filter.
  *
  * @public
  */
 export const analyticsDropdownSelection = defineEvent(
   GA_BOOK_APPOINTMENT.DROPDOWN_SELECTION,
   {
-    screen_name: ({ selection }: Given) => screenOf(selection),
-    tab_name: ({ selection }: Given) => {
+    screen_name: ({ selection }: Params) => screenOf(selection),
+    tab_name: ({ selection }: Params) => {
       const tab = tabsAndChips[selection ?? ''];
       return tab ? (tab.name ?? '') : selection;
     },

@@ -11,7 +11,7 @@ import {
 } from '../items/homecareItems';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 
-interface Surroundings {
+interface ViewContext {
   referrer_page?: string | null;
   /** "true" or "false". */
   delivery_address_availability?: string;
@@ -19,13 +19,13 @@ interface Surroundings {
   totalValue?: number;
 }
 
-/** That of care at home. */
-interface CareCart {
+/** The cart of care at home. */
+interface HomecareCart {
   items?: readonly ReportedHomecareEntry[];
   totalAmount?: number;
 }
 
-function homecareCart(cart: CareCart | null | undefined, productType: string) {
+function homecareCart(cart: HomecareCart | null | undefined, productType: string) {
   const page = getLocalizedText('GAHomecare.screenName');
   return {
     items: getGenericHCItemsArray(cart?.items),
@@ -45,7 +45,7 @@ function homecareCart(cart: CareCart | null | undefined, productType: string) {
   };
 }
 
-function pharmacyCart(cart: ReportedCart | null | undefined, around?: Surroundings | null) {
+function pharmacyCart(cart: ReportedCart | null | undefined, context?: ViewContext | null) {
   const { delivery_type, ...quantities } = deliveryFields(cart);
   return {
     items: getGenericItemsArray(linesOf(cart)),
@@ -53,29 +53,29 @@ function pharmacyCart(cart: ReportedCart | null | undefined, around?: Surroundin
     value: cart?.total || '',
     screen_name: 'my cart',
     page_type: 'cart page',
-    referrer_page: around?.referrer_page,
+    referrer_page: context?.referrer_page,
     pellio_category: AE_CATEGORY.pellio_category,
     total_quantity: cart?.total_quantity,
     ...quantities,
-    delivery_address_availability: around?.delivery_address_availability,
+    delivery_address_availability: context?.delivery_address_availability,
     order_value_before_promotion: cart?.sub_total,
     delivery_type,
     express_delivery_charge: chargeOf(cart, 'expressDeliveryCharge', 'charge'),
     standard_delivery_charge: chargeOf(cart, 'standardDeliveryCharge', 'charge'),
     is_cart_empty: String(!cart?.delivery_groups?.length),
-    initiation_source: around?.initiation_source,
+    initiation_source: context?.initiation_source,
   };
 }
 
-/** A cart as it is seen. The kind of product tells one of care at home from the pharmacy's. */
+/** The fields of a cart that the user sees. `productType` tells whether this is the cart of care at home. */
 export const getViewCartAnalyticsObj = (
-  cart?: CareCart | ReportedCart | null,
+  cart?: HomecareCart | ReportedCart | null,
   productType?: string | null,
-  around?: Surroundings | null,
+  context?: ViewContext | null,
 ) =>
   productType === getLocalizedText('GAHomecare.purchaseType')
-    ? homecareCart(cart as CareCart, productType)
-    : pharmacyCart(cart as ReportedCart, around);
+    ? homecareCart(cart as HomecareCart, productType)
+    : pharmacyCart(cart as ReportedCart, context);
 
 export const analyticsViewCart = defineComputedEvent(
   GA_LOG_EVENT_CHECKOUT.VIEW_CART,

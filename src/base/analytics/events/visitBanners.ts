@@ -7,13 +7,13 @@ interface Banner {
   name?: string;
   image?: string;
   link?: string;
-  /** It leads to health packages, otherwise to the pharmacy. */
+  /** The banner leads to health packages instead of the pharmacy. */
   isFromPackages?: boolean;
 }
 
-/** What is offered beside a visit, and on which screen. */
-const fieldsOf = (place: object, { id, name, image, link, isFromPackages }: Banner) => ({
-  ...place,
+/** The fields of a banner beside a visit. `page` contains the names of the screen. */
+const fieldsOf = (page: object, { id, name, image, link, isFromPackages }: Banner) => ({
+  ...page,
   banner_id: id,
   banner_title: name,
   ...(isFromPackages

@@ -22,7 +22,7 @@ interface Booking {
   appointment: Appointment;
 }
 
-/** After the country form the reports have fields of their own. */
+/** After the country form, the event has other fields. */
 const afterCountry = ({ appointment, bookingNumber, clinic, doctor, ...booking }: Booking) => ({
   booking_id: bookingNumber,
   speciality: doctor.speciality,
@@ -40,27 +40,27 @@ const afterCountry = ({ appointment, bookingNumber, clinic, doctor, ...booking }
 
 interface Page {
   names: { screen_name: string; page_type: string };
-  /** How it writes the day and the time. */
-  day: string;
-  time: string;
+  /** How the event from this page formats the day and the time. */
+  dayFormat: string;
+  timeFormat: string;
 }
 const pages: Record<'confirmation' | 'list', Page> = {
   confirmation: {
     names: { screen_name: GA_CHECKOUT.BOOKING_CONFIRMATION, page_type: GA_APPOINTMENTS.CHECKOUT_PAGE },
-    day: DATE_FORMATTER.yyyymmddhhmmss,
-    time: DATE_FORMATTER.HHmmss,
+    dayFormat: DATE_FORMATTER.yyyymmddhhmmss,
+    timeFormat: DATE_FORMATTER.HHmmss,
   },
   list: {
     names: {
       screen_name: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
       page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     },
-    day: DATE_FORMATTER.yyyymmdd,
-    time: DATE_FORMATTER.hhmmss,
+    dayFormat: DATE_FORMATTER.yyyymmdd,
+    timeFormat: DATE_FORMATTER.hhmmss,
   },
 };
 
-const fromPage = (booking: Booking, { names, day, time }: Page) => ({
+const fromPage = (booking: Booking, { names, dayFormat, timeFormat }: Page) => ({
   ...names,
   pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
   booking_type: booking.isInstantGP ? GA_APPOINTMENTS.INSTANT_BOOKING_TYPE : GA_APPOINTMENTS.BOOKING_TYPE,
@@ -68,16 +68,16 @@ const fromPage = (booking: Booking, { names, day, time }: Page) => ({
   appointment_id: booking.id,
   facility_name: booking.clinic.name,
   facility_type: booking.clinic.type,
-  appointment_date: formatStartTime(booking.start, day),
-  appointment_time: formatStartTime(booking.start, time),
+  appointment_date: formatStartTime(booking.start, dayFormat),
+  appointment_time: formatStartTime(booking.start, timeFormat),
   cdp_covered: String(booking.isCDP),
 });
 
-/** From where somebody comes: the country form asks first who hasn't said where they live. */
-export type WayIn = keyof typeof pages | 'country';
+/** From where the patient enters. Patients who haven't named their country yet come from the country form. */
+export type EntryPoint = keyof typeof pages | 'country';
 
 export const analyticsWaitingRoom = defineComputedEvent(
   GA_WAITING_ROOM.ENTER_WAITING_ROOM,
-  (booking: Booking, from: WayIn) =>
-    from === 'country' ? afterCountry(booking) : fromPage(booking, pages[from]),
+  (booking: Booking, entryPoint: EntryPoint) =>
+    entryPoint === 'country' ? afterCountry(booking) : fromPage(booking, pages[entryPoint]),
 );

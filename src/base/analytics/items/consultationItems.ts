@@ -43,7 +43,9 @@ interface SoldItem {
   index?: number;
 }
 
-/** The item of a purchase that contains only one, such as a package. Reports call its fifth category `item_list_id5`. */
+/**
+ * The item of a purchase that contains only one, such as a package. Reports call its fifth category `item_list_id5`.
+ */
 export const getEcommerceItemObject = withPositionalArguments(
   ['id', 'name', 'listName', 'price', 'index'],
   ({ id, name, listName, price, index = 0 }: SoldItem): AnalyticsItem => ({

@@ -2,7 +2,8 @@ import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 
-// Services and packages for care at home are entries of the catalogue or of the cart, whose fields have different names.
+// Services and packages for care at home are entries of the catalogue or of the cart, whose fields have different
+// names.
 
 interface EntryDetails {
   name?: string;

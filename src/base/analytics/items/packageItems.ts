@@ -57,7 +57,8 @@ export const packagePrice = (item?: Item) =>
   item?.netPrice || item?.patientPayableAmount || item?.price || '';
 export const packageDiscount = (item?: Item) =>
   item?.savedAmount || item?.SavedAmount || item?.discount || '';
-export const packageServiceCount = (item?: Item) => item?.packageContentSize || item?.countOfServicesListed || '';
+export const packageServiceCount = (item?: Item) =>
+  item?.packageContentSize || item?.countOfServicesListed || '';
 
 /** The fields of a package, whatever list it comes from. */
 export const getPackageItemsDataForAnalytics = (item?: Item, index?: number) => ({

@@ -10,20 +10,35 @@ import {
 import { getGenericItemsArray, getItemsArrayForOptics, getItemsArrayV2 } from './pharmacyItems';
 
 it.each<[string, object, number | undefined, object]>([
-  ['reduced', { specialPrice: 80, price: 100 }, undefined, { price: 80, discount: 20 }],
-  ['reduced in texts', { special_price: '19.99', price: '25' }, undefined, { price: 19.99, discount: 5.01 }],
-  ['not reduced', { specialPrice: 100, price: 100 }, undefined, { price: 100, discount: 0 }],
-  ['dearer than before', { specialPrice: 100, price: 80 }, undefined, { price: 100, discount: -20 }],
-  ['in a cart line', { product: { price: 50 }, price: 1 }, undefined, { price: 50, discount: 0 }],
+  ['with a reduced price', { specialPrice: 80, price: 100 }, undefined, { price: 80, discount: 20 }],
+  [
+    'whose prices are texts',
+    { special_price: '19.99', price: '25' },
+    undefined,
+    { price: 19.99, discount: 5.01 },
+  ],
+  [
+    'whose reduced price equals the regular one',
+    { specialPrice: 100, price: 100 },
+    undefined,
+    { price: 100, discount: 0 },
+  ],
+  [
+    'whose reduced price is higher than the regular one',
+    { specialPrice: 100, price: 80 },
+    undefined,
+    { price: 100, discount: -20 },
+  ],
+  ['inside a cart line', { product: { price: 50 }, price: 1 }, undefined, { price: 50, discount: 0 }],
   ['in a bundle', { specialPrice: 80, price: 100 }, 70, { price: 70, discount: 30 }],
-  ['without a price', { price: 'soon' }, undefined, { price: '', discount: 0 }],
+  ['without a valid price', { price: 'soon' }, undefined, { price: '', discount: 0 }],
 ])('a product %s', (_, product, unitPrice, expected) => {
   expect(getItemsArrayV2([product], 1, unitPrice)).toMatchObject([expected]);
 });
 
 const levels = (names: string[]) => names.map(categoryName => ({ categoryName, isCategoryHierarchy: true }));
 
-it('names six levels of a category, and what it knows of a product by any of its names', () => {
+it('an item has six category levels at most, and reads a product under any of its field names', () => {
   const product = {
     sku: 's1',
     matching: 'zinc',
@@ -55,14 +70,14 @@ it('names six levels of a category, and what it knows of a product by any of its
   expect([getItemsArrayV2(), getGenericItemsArray(null), getItemsArrayForOptics()]).toEqual([[], [], []]);
 });
 
-it('a cart line tells how many there are, in which list they were, and when they come', () => {
+it('a cart line is reported with its quantity, its list and its delivery time', () => {
   const line = { sku: 's1', qty: 3, itemListName: 'deals', deliverBy: 'Today', item: { brand: 'Bayer' } };
   expect(getGenericItemsArray([line])).toMatchObject([
     { quantity: 3, item_list_name: 'deals', delivery_promise: 'today', item_brand: 'Bayer' },
   ]);
 });
 
-it('lenses of one kind are one item, with the price of all', () => {
+it('equal lenses form one item with their total price', () => {
   const thin = { sku: 'v1', specialPrice: 80, price: 100 };
   const thick = { sku: 'v2', price: 90 };
   const items = getItemsArrayForOptics({ brandDetails: { brandName: 'Acuvue' } }, [thin, thick, thin]);
@@ -72,7 +87,7 @@ it('lenses of one kind are one item, with the price of all', () => {
   ]);
 });
 
-it('gathers the categories of several products by level', () => {
+it('the categories of several products are grouped by level', () => {
   const [skin, face] = [{ name: 'Skin' }, { name: 'Face' }];
   expect(
     getCategoriesArray([{ categoryPathDetail: [skin, face] }, { category_path_detail: [skin] }]),
@@ -95,27 +110,31 @@ const brandAttribute = (value: string) => ({ attributeCode: 'brandName', value }
 
 it.each<[string, unknown, unknown]>([
   [
-    'brand, the later attribute',
+    'the brand in the last attribute',
     getBrandName({ customAttribute: [brandAttribute('A'), brandAttribute('B')] }),
     'B',
   ],
-  ['brand of nothing', getBrandName(), null],
-  ['promotion, a price alone', getPromotionName(null, 'Now <b>20</b>'), 'Now 20'],
+  ['the brand without a product', getBrandName(), null],
+  ['the promotion with only a price label', getPromotionName(null, 'Now <b>20</b>'), 'Now 20'],
   [
-    'promotion of several',
+    'the promotion with several texts',
     getPromotionName([{ content: 'New' }, { content: 'Hot' }], '<b>20</b>'),
     'New,Hot,20',
   ],
-  ['promotion of nothing', getPromotionName([], '<b></b>'), null],
-  ['promise', getDeliveryPromise({ deliverBy: 'Today', product: { deliverByV2: 'Now' } }), 'Now'],
-  ['picture', getImageURLForProduct({ product: { mediaGalleryEntries: [{ file: 'a.png' }] } }), 'a.png'],
+  ['the promotion without any text', getPromotionName([], '<b></b>'), null],
+  ['the delivery time', getDeliveryPromise({ deliverBy: 'Today', product: { deliverByV2: 'Now' } }), 'Now'],
   [
-    'picture of an empty list',
+    'the picture of a cart line',
+    getImageURLForProduct({ product: { mediaGalleryEntries: [{ file: 'a.png' }] } }),
+    'a.png',
+  ],
+  [
+    'the picture of a product without pictures',
     getImageURLForProduct({ mediaGalleryEntries: [], media_gallery_entries: [{ url: 'b.png' }] }),
     'NA',
   ],
   [
-    'short names of one that is sold out',
+    'the short fields of a sold-out product',
     customEventProductObject({
       name: '',
       price: 50,
@@ -136,7 +155,7 @@ it.each<[string, unknown, unknown]>([
     },
   ],
   [
-    'tiles',
+    'the tiles of a block',
     constructItemArray([{ name: 'A', id: 1, mobile: 'a.png' }, {}]),
     [
       { item_name: 'A', item_id: '1', item_url: 'a.png', position: 1 },

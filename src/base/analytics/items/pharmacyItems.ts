@@ -50,7 +50,11 @@ export function priceOf(product?: OptionalProduct, unitPrice?: number | string |
   return special || regular || '';
 }
 
-function toItem(product: OptionalProduct, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
+function toItem(
+  product: OptionalProduct,
+  quantity: number,
+  unitPrice?: number | string | null,
+): AnalyticsItem {
   const inner = product?.product;
   const { special, regular } = pricesOf(product, unitPrice);
   const list = sourceListOf(product);
@@ -100,7 +104,8 @@ export const getGenericItemsArray = (lines?: OptionalProducts): AnalyticsItem[] 
   }));
 
 /** The price of one contact lens. */
-export const lensPrice = (variant?: OptionalProduct) => Number(variant?.specialPrice) || Number(variant?.price) || 0;
+export const lensPrice = (variant?: OptionalProduct) =>
+  Number(variant?.specialPrice) || Number(variant?.price) || 0;
 
 const reductionOf = (variant: OptionalProduct) => {
   const special = Number(variant?.specialPrice) || 0;
@@ -108,7 +113,10 @@ const reductionOf = (variant: OptionalProduct) => {
 };
 
 /** Contact lenses, with one variant for each lens. Equal lenses form one item with their total price and discount. */
-export function getItemsArrayForOptics(product?: OptionalProduct, variants?: OptionalProducts): AnalyticsItem[] {
+export function getItemsArrayForOptics(
+  product?: OptionalProduct,
+  variants?: OptionalProducts,
+): AnalyticsItem[] {
   const items = new Map<string, AnalyticsItem>();
   for (const variant of variants ?? []) {
     const sku: string = variant?.sku || '';

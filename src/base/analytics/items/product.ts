@@ -4,8 +4,8 @@ type Path = readonly Category[] | null;
 type Brand = { brandId?: string; brandName?: string } | null;
 
 /**
- * A product, or a line of a cart or an order. Each service has its own names for the fields, and reports read those that
- * are there.
+ * A product, or a line of a cart or an order. Each service has its own names for the fields, and reports read those
+ * that are there.
  */
 export interface ReportedProduct {
   sku?: string;

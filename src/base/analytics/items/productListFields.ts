@@ -10,7 +10,7 @@ export interface ProductListView {
   page?: AnalyticsEventParams;
 }
 
-/** Fields that all events about a list of products contain; undefined for an empty list. */
+/** Fields that all events about a list of products contain; undefined for an empty list. Also remembers the list. */
 export const productListFields = ({ section, products, listId, page }: ProductListView) =>
   products?.length
     ? {

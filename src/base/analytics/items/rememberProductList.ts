@@ -18,8 +18,15 @@ export const sourceListOf = (product: OptionalProduct): SeenList => {
  * Remembers in which list the user saw or pressed products, so that later events can name the list. Returns copies of
  * the products with these fields, since the originals may belong to the store.
  */
-export function rememberProductList(products: NonNullable<OptionalProducts>, listAt: (position: number) => SeenList) {
-  const seen = products.map((product, position) => ({ ...product, ...sourceListOf(product), ...listAt(position) }));
+export function rememberProductList(
+  products: NonNullable<OptionalProducts>,
+  listAt: (position: number) => SeenList,
+) {
+  const seen = products.map((product, position) => ({
+    ...product,
+    ...sourceListOf(product),
+    ...listAt(position),
+  }));
   const newEntries = seen.flatMap(({ itemListName, itemListId, position, ...product }) => {
     const sku = skuOf(product);
     // Without a SKU, a product can't be found again.

@@ -68,7 +68,7 @@ export const GA_WAITING_ROOM = fixedNames({
   ENTER_WAITING_ROOM: 'enter_waiting_room',
 });
 
-/** `CLINIC` is how the server names it, in lower case. */
+/** `CLINIC` is the server's name for a clinic, in lower case. */
 export const GA_FACILITY_TYPE = fixedNames({
   CLINIC: 'clinic',
   CLINIC_LT: 'clinic_lt',

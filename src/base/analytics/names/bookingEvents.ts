@@ -32,7 +32,7 @@ export const GA_QUICK_BOOKING = fixedNames({
   HOME_BANNER: 'home banner',
 });
 
-/** Events and names of a booked appointment's pages, from which its medicines are ordered. */
+/** Events and names of the pages on which patients see a booked appointment, and order its medicines. */
 export const GA_RX_PREORDER = fixedNames({
   RX_PREORDER_TOGGLE: 'rx_preorder_toggle',
   APPOINTMENT_VIEW_DETAIL: 'appointment_view_detail',

@@ -40,6 +40,6 @@ export const GA_TABBAR_EVENT = fixedNames({
   HOMECARE_CATEGORY: 'homecare',
 });
 
-/** The partner clinics' packages. */
+/** The packages of the partner clinics. */
 export const CAREVIA_CATEGORY = fixedNames({ pellio_category: 'carevia' });
 export const AE_CATEGORY = fixedNames({ pellio_category: 'epharmacy' });

@@ -19,7 +19,7 @@ export const GA_CHECKOUT = fixedNames({
 /** @public */
 export const GA_ADD_INSURANCE = fixedNames({ ADD_INSURANCE: 'add insurance' });
 
-/** An insurance card is added: begun, done, failed. */
+/** The user begins to add an insurance card, has added the card, or adding has failed. */
 export const GA_INSURANCE = fixedNames({
   ADD_INSURANCE: 'add_insurance',
   ADD_INSURANCE_SUCCESS: 'add_insurance_success',

@@ -59,5 +59,5 @@ export const GA_CDM_EVENTS = fixedNames({
 
 export const INSTANT_GP = fixedNames({ banner_name: 'instant gp banner' });
 
-/** The kind of error of instant consultations and care programmes. */
+/** The type of error of instant consultations and care programmes. */
 export const errorType = 'api';

@@ -10,7 +10,7 @@ export const GA_DOCTORS = fixedNames({
   SORT_BY: 'sort_by',
   BEGIN_CHECKOUT_VC: 'begin_checkout_vc',
   CONFIRM_BOOKING_CLICK: 'confirm_booking_click',
-  /** How the server names it, in lower case. */
+  /** The server's name, in lower case. */
   CLINIC: 'clinic',
   HOSPITAL: 'hospital',
   LT_CLINIC: 'clinic_lt',

@@ -27,10 +27,10 @@ export const GA_OPTION: Record<string, string | undefined> & Record<'AE' | 'SA' 
     AR: 'arabic',
   });
 
-/** Members of the chronic-disease programme. */
+/** New and existing members of the programme for chronic illness. */
 export const NEW = 'new';
 export const EXISTING = 'existing';
 
-/** Banners of the carousel that offers another business line's products. */
+/** Banners of the carousel that offers products of another business line. */
 export const CROSSMODULE_COMPONENT = 'cross module component';
 export const CROSS_SELLING_BANNER = 'cross selling banner';

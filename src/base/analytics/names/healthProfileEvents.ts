@@ -1,6 +1,6 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
-/** What happens on the pages of the health profile, and to its cards on other pages. */
+/** Events on the pages of the health profile, and events of its cards on other pages. */
 export const GA_HEALTH_PROFILE = fixedNames({
   SCREEN_VIEW: 'screen_view',
   ONBOARDING_INITIATED: 'health_profile_onboarding_initiated',
@@ -16,14 +16,14 @@ export const GA_HEALTH_PROFILE = fixedNames({
   WIDGET_CLICK: 'health_profile_widget_clicked',
   VIEW_ALL: 'health_profile_view_all_link_click',
   BANNER_IMPRESSION: 'banner_impression',
-  // Articles about health, wherever they stand
+  // Articles about health, on any page.
   BLOG_CLICK: 'blog_post_click',
   BLOG_IMPRESSIONS: 'blog_post_impressions',
   COMMON_VIEW_ALL: 'view_all_link_click',
 });
 
 /**
- * The same for the service that speaks to customers.
+ * The same events under the names of the service that sends messages to customers.
  * @public
  */
 export const HP_INSIDER = fixedNames({

@@ -16,7 +16,7 @@ export const GA_VELMO_HOME = fixedNames({
   PROFILE_PAGE: 'profile page',
   MORE_MENU: 'more menu',
   EPharmacy_PRODUCT_DETAILS: 'epharmacy product details',
-  // Properties of the user, and the values of the first.
+  // Properties of the user, and the values of the first property.
   USER_STATE: 'user_state',
   CUSTOMER_ID: 'customer_id',
   USER_SELECTED_COUNTRY: 'user_selected_country',
@@ -24,7 +24,7 @@ export const GA_VELMO_HOME = fixedNames({
   USER_PHARMACY_ZONE: 'user_pharmacy_zone',
   USER_TYPE_GUEST: 'guest',
   USER_TYPE_LOGGEDIN: 'logged in',
-  /** The parameter that every event carries. */
+  /** The parameter that every event contains. */
   EVENT_SELECTED_COUNTRY: 'selected_country',
 });
 
@@ -40,7 +40,7 @@ export const GA_LOG_EVENT_HOME = fixedNames({
   REFRESH_TOKEN_API_ERROR: 'refresh_token_api_error',
 });
 
-/** Beside the event and its position: each business unit's page, by the `businessMapping` that its button carries. */
+/** The event, the position, and the page name of each business line by the `businessMapping` of its button. */
 export const GA_HOMEPAGE_NAVIGATION: Record<string, string | undefined> & {
   NAVIGATION_BUTTON_CLICK: string;
   NAVIGATION_POSITION: string;
@@ -65,7 +65,7 @@ export const GA_EVENT_SECURE_POINTS = fixedNames({
   SECURE_POINTS_REGISTRATION_ERROR: 'secure_points_registration_error',
 });
 
-/** Where a journey started; the first four are the business lines' home pages. */
+/** Where the user began. The first four are the home pages of the business lines. */
 export const INITIATION_SOURCES = fixedNames({
   ZEKO_HOMEPAGE: 'zeko homepage',
   DOCTOR_CONSULT_HOMEPAGE: 'doctor consult homepage',

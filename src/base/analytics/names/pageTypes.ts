@@ -1,6 +1,6 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
-/** Kinds of page on which events happen. */
+/** The types of pages on which events happen. */
 export const GA_EVENT_PAGE_TYPE = fixedNames({
   APPOINTMENT_SUMMARY_PAGE: 'appointment summary page',
   WAITING_ROOM_PAGE: 'waiting room page',

@@ -1,7 +1,7 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
-// Events of the pharmacy, the care at home and the search. The marketing service knows some of them by their text, which
-// is why a few differ from their keys.
+// Events of the pharmacy, care at home and the search. A few texts differ from their keys, since the marketing service
+// recognises these events by their texts.
 
 export const GA_LOG_EVENT_CHECKOUT = fixedNames({
   ADD_PAYMENT_INFO: 'add_payment_info',

@@ -1,6 +1,6 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
-// Names and values in the reports of the pharmacy, the care at home and the search.
+// Names and values in the reports of the pharmacy, care at home and the search.
 
 export const GA_EVENT_SCREEN_NAMES_EPHARMACY = fixedNames({
   ADDRESS_DETAILS: 'address details',
@@ -30,7 +30,7 @@ export const GA_EVENT_PAGE_TYPE_EPHARMACY = fixedNames({
   RX_PAGE: 'rx page',
 });
 
-/** Where a prescription is put together. */
+/** The page on which the user puts together a prescription. */
 export const RX_PAGE = fixedNames({
   screen_name: 'rx upload',
   page_type: 'rx page',
@@ -45,7 +45,7 @@ export const GA_LOG_EVENT_VELMO_CATEGORY = fixedNames({
   EPHARMACY: 'epharmacy',
 });
 
-/** How a search or a scan came about, and where. */
+/** How and where the user has started a search or a scan. */
 export const GA_SEARCH_EVENTS_PARAMS_VALUES = fixedNames({
   VELMO_LENS_MANUAL_SCAN: 'velmo lens manual scan',
   VELMO_LENS_PAGE: 'velmo lens page',
@@ -59,7 +59,7 @@ export const GA_SEARCH_EVENTS_PARAMS_VALUES = fixedNames({
   VIEW_ALL_LINK: 'view all link',
 });
 
-/** What a product carousel takes its products by. */
+/** The fields that select the products of a carousel. */
 export const DEFINED_NAME = fixedNames({
   BRAND: 'brand',
   BRAND_ID: 'brandId',

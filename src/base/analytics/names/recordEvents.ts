@@ -1,13 +1,13 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
 export const GA_MY_RECORDS = fixedNames({
-  // The tabs, as the screens and the record viewer call them.
+  // The names of the tabs on the screens and in the record viewer.
   PRESCRIPTION: 'Prescription',
   LAB_RESULTS: 'Lab Results',
   RADIOLOGY_REPORT: 'Radiology Report',
   RADIOLOGY_RESULTS: 'Radiology Results',
   GUEST_LAB: 'Guest Lab',
-  /** Followed by a tab; the blank belongs to it. */
+  /** The name of a tab follows, so the blank at the end is needed. */
   RECORDS: 'records ',
   RECORDS_ALL: 'records all',
   RECORDS_PRESCRIPTION: 'records prescription',

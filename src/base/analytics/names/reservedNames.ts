@@ -1,7 +1,7 @@
 import { fixedNames } from '@/platform/analytics/fixedNames';
 
-// The rest of the vocabulary that the reports know. Nothing sends these names at present, so nothing should load them
-// beside names in use.
+// Further names that exist in the reports. Nothing sends them at present, so they have a module of their own, which
+// nothing has to load.
 
 export const IAPharmacyConst = fixedNames({
   kPopular_categories: 'popular categories',
@@ -23,7 +23,7 @@ export const Screen_name = fixedNames({
   quickBooking: 'quickBooking',
 });
 
-/** The blank at the end belongs to it. */
+/** The blank at the end is part of the name. */
 export const ACCOUNT_PAGE = fixedNames({
   accountpage: 'accountpage ',
 });

@@ -2,28 +2,28 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, getContent } from '@/server/network/send';
 
-/** One row of a page that the content service describes, or a tile in a row. Every field can be missing. */
+/** A row of a page that the content service describes, or a tile in a row. Any field can be missing. */
 export interface AccountRow {
-  /** What it is; rules and flags name it by this. */
+  /** The name of the row in rules and flags. */
   componentKey?: string;
-  /** How it looks. */
+  /** The name of the component that renders the row. */
   componentType?: string;
-  /** What a press does, by the name of an action. */
+  /** The name of the action that a press runs. */
   button?: { action?: string };
-  /** Not for guests. */
+  /** Hidden from guests. */
   isLoginRequired?: boolean;
-  /** Only for patients whom our hospitals know. */
+  /** Shown only to patients with a record in the hospitals. */
   requiredInTavrin?: boolean;
-  /** Shown in any case, whatever the two above say. */
+  /** Always shown, even if the two conditions above aren’t met. */
   isRenderAlways?: boolean;
-  /** The tile of the business line in use. */
+  /** Marks the tile of the current business line. */
   isSelected?: boolean;
   components?: AccountRow[];
   banners?: Record<string, unknown>[];
   title?: string;
   subTitle?: string;
   text?: string;
-  /** An address, or the name of a picture of the application. */
+  /** A URL, or the name of a picture in the app. */
   image?: string;
   imageStyle?: object;
   backgroundColor?: string;
@@ -35,7 +35,7 @@ export interface AccountRow {
   showRightIcon?: boolean;
   showNewBadge?: boolean;
   infoIcon?: { message?: string; componentAutomationID?: string; textAutomationID?: string };
-  /** The ids by which UI tests find the row and its parts. */
+  /** The automation ids of the row and its parts. */
   componentAutomationID?: string;
   imageAutomationID?: string;
   textAutomationID?: string;
@@ -45,7 +45,7 @@ export interface AccountRow {
   infoIconAutomationID?: string;
 }
 
-interface Wanted {
+interface CmsPageParams {
   pageType: string;
   channel?: string;
 }
@@ -55,14 +55,14 @@ export const accountPage = defineRequests('velmocore', {
     command: 'CMS_COMMON_RESULT',
     slot: 'cmsCommonApi',
     owner: 'everyone',
-    // Pages of several types are asked for at the same time.
+    // Pages of different types are requested at the same time.
     take: 'every',
     token: 'none',
-    // The service knows the application's own pages by the channel "undefined".
-    send: ({ pageType, channel }: Wanted): Promise<{ data?: { template?: AccountRow[] } }> =>
+    // The service uses the channel "undefined" for the app’s own pages.
+    send: ({ pageType, channel }: CmsPageParams): Promise<{ data?: { template?: AccountRow[] } }> =>
       getContent(`${EndpointConst.CMS_COMMON_API}${pageType}/details?channel=${channel}`),
   },
-  /** The content service's own key, for pages that read it without the gateway. */
+  /** The content service’s own token, for pages that call the service without the gateway. */
   callCMSGetAccessToken: {
     command: 'CALL_CMS_ACCESS_TOKEN',
     slot: 'cmsAccessToken',

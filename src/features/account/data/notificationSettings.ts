@@ -3,7 +3,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import { queryWithEmptyValues } from '@/server/network/address';
 
-/** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
+/** The channels through which the user wants to be notified. Push messages depend on the phone’s permission instead. */
 export interface NotificationChannels {
   isInApp: boolean;
   isEmail: boolean;
@@ -15,24 +15,24 @@ interface Settings<Params> {
   params: Params;
 }
 
-/** The server counts only while `status` is 200; a channel it has nothing about is null. */
-interface Answer {
+/** The data is valid only if `status` is 200. A channel without a stored setting is null. */
+interface SettingsResponse {
   status: number;
   data?: { [Channel in keyof NotificationChannels]?: boolean | null };
 }
 
-const settingsOf = (userId: string) =>
+const getSettingsUrl = (userId: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.GET_NOTIFICATION_SETTING_URL}/${encodeURIComponent(userId)}`;
 
-const biometrics = (operation: string) =>
+const getBiometricsUrl = (operation: string) =>
   `${EndpointConst.BASE_URL}user-common-service/Keycloak/${operation}`;
 
 export const notificationSettings = defineRequests('velmocore', {
   getNotificationSettings: {
     command: 'GET_NOTIFICATION_SETTING',
     slot: 'getNotificationSetting',
-    send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<Answer> =>
-      get(settingsOf(userId) + queryWithEmptyValues(params), token),
+    send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<SettingsResponse> =>
+      get(getSettingsUrl(userId) + queryWithEmptyValues(params), token),
   },
   updateNotificationSettings: {
     command: 'UPDATE_NOTIFICATION_SETTING',
@@ -40,20 +40,20 @@ export const notificationSettings = defineRequests('velmocore', {
     send: (
       { userId, params }: Settings<{ userType: 'PATIENT' } & NotificationChannels>,
       token,
-    ): Promise<Answer> => post(settingsOf(userId), token, params),
+    ): Promise<SettingsResponse> => post(getSettingsUrl(userId), token, params),
   },
-  // Screens register a phone with the login service instead.
+  // For pages outside this repository: the app’s own screens register the phone with the login service.
   enableBiometricSettings: {
     command: 'ENABLE_BIOMETRIC_SETTING',
     slot: 'enableBiometricSetting',
     showsLoader: false,
-    send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
+    send: (registration: object, token) => post(getBiometricsUrl('createBiomatric'), token, registration),
   },
   deleteBiometricSettings: {
     command: 'DELETE_BIOMETRIC_SETTING',
     slot: 'deleteBiometricSetting',
     showsLoader: false,
-    send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
+    send: (registration: object, token) => remove(getBiometricsUrl('deleteBiomatric'), token, registration),
   },
 });
 

@@ -3,18 +3,18 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
-/** A page of the website under a title of ours. */
+/** A page of the website, with a title of the app. */
 interface WebPageParams {
   title?: string;
   uri?: string;
-  /** What reports call it. */
+  /** The name of the page in analytics. */
   screen_name?: string;
 }
 
 interface ContentPageParams extends WebPageParams {
   pellioCategory?: string;
   dynamic_props?: ScreenViewParams['dynamic_props'];
-  /** There is a button that leads back to the beginning. */
+  /** Shows a button that scrolls to the top. */
   scrollToTop?: boolean;
 }
 
@@ -23,7 +23,7 @@ declare module '@/base/navigation/routes' {
     HelpCenterView: ScreenViewParams | undefined;
     /** `screen_name` is the English name of the topic. */
     FAQWebView: WebPageParams & { supportNumber?: string };
-    /** Terms, policies, and what else is to be read. */
+    /** Terms, policies and other texts. */
     PrivacyPolicy: ContentPageParams;
     /** The same for the pharmacy. */
     BannerView: ContentPageParams;
@@ -31,10 +31,10 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** Each page has its own heading. */
+/** Each URL is a page with its own heading. */
 const getContentId = ({ uri }: WebPageParams) => uri;
 
-/** They lie over the tabs: help is wanted everywhere. */
+/** These screens open above the tabs, since users need help everywhere. */
 export const helpScreens: readonly ScreenEntry[] = [
   {
     name: 'HelpCenterView',
@@ -52,6 +52,10 @@ export const helpScreens: readonly ScreenEntry[] = [
     screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy,
     initialParams: { scrollToTop: true },
   },
-  { name: 'BannerView', getContentId, screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
+  {
+    name: 'BannerView',
+    getContentId,
+    screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy,
+  },
   { name: 'ContactUs', screen: async () => (await import('./screens/ContactUs')).ContactUs },
 ];

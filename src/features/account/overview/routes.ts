@@ -4,7 +4,7 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** The tab and its first screen share the name: from outside another screen of the tab can be named. */
+    /** The tab and its first screen have the same name. `screen` opens another screen of the tab. */
     Account: (ScreenViewParams & { screen?: string; params?: object }) | undefined;
   }
 }

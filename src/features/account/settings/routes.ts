@@ -9,23 +9,23 @@ declare module '@/base/navigation/routes' {
     NotificationSetting: ScreenViewParams | undefined;
     /** Changes the password, or creates the first one. */
     ChangePassword: ScreenViewParams & { passwordCreated?: boolean };
-    /** The title of the line that leads there says what is chosen: the country or the language. */
+    /** The title decides what the screen changes: the country or the language. */
     LanguageCountrySettings: ScreenViewParams & { title?: string };
   }
 }
 
-const reported = {
+const reportedParams = {
   screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
   page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** Also over the tabs: the list of notifications leads there. */
+/** This screen also opens above the tabs, from the list of notifications. */
 export const notificationSetting: ScreenEntry = {
   name: 'NotificationSetting',
   screen: async () => (await import('./screens/NotificationSettings')).NotificationSettings,
   initialParams: {
-    ...reported,
+    ...reportedParams,
     screen_name: GA_SCREEN_VIEW.NOTIFICATION_SETTINGS_PAGE,
     should_use_dynamicProps: true,
   },
@@ -35,17 +35,17 @@ export const settingsScreens: readonly ScreenEntry[] = [
   {
     name: 'MySettings',
     screen: async () => (await import('./screens/MySettings')).MySettings,
-    initialParams: reported,
+    initialParams: reportedParams,
   },
   notificationSetting,
   {
     name: 'ChangePassword',
     screen: async () => (await import('./screens/ChangePassword')).ChangePassword,
-    initialParams: reported,
+    initialParams: reportedParams,
   },
   {
     name: 'LanguageCountrySettings',
     screen: async () => (await import('./screens/LanguageCountrySettings')).LanguageCountrySettings,
-    initialParams: reported,
+    initialParams: reportedParams,
   },
 ];

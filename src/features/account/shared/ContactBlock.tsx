@@ -16,13 +16,18 @@ const ids = ZekoAutomationIds.ZEKO_MYINSURANCE;
 const { CALL_AND_CONTACT_US_CONTAINER, CALL_US_VIEW, CONTACT_US_VIEW } =
   AutomationIds.CALL_US_CONTACT_COMPONENT;
 
-/** For whoever hasn't found an answer: writing and calling. */
+/** Lets a user who needs more help write to the service desk or call. */
 export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
   const number = useSupportNumber(supportNumber);
-  const way = (picture: Picture, label: string, [id, pictureID, labelID]: string[], onPress?: () => void) => (
+  const renderContactButton = (
+    picture: Picture,
+    label: string,
+    [id, pictureID, labelID]: string[],
+    onPress?: () => void,
+  ) => (
     <Press
       onPress={onPress}
       disabled={!onPress}
@@ -40,13 +45,13 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
     <View style={styles.block} {...renderAutomationIDs(CALL_AND_CONTACT_US_CONTAINER)}>
       <Text style={styles.title}>{t('HelpCenter.txtContactTitle')}</Text>
       <View style={styles.ways}>
-        {way(
+        {renderContactButton(
           CommonImages.NEW_CONTACTUS_ICON,
           t('HelpCenter.btContactus'),
           [ids.RIGHT_BUTTON, ids.CHAT_BUTTON, CONTACT_US_VIEW],
           () => navigate('ContactUs'),
         )}
-        {way(
+        {renderContactButton(
           CommonImages.NEW_CALL_ICON,
           t('HelpCenter.btCallus'),
           [ids.LEFT_BUTTON, ids.IC_CALL_BUUBLE, CALL_US_VIEW],

@@ -2,7 +2,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { stateBy, stateWord } from '@/features/appointments/shared/shownState';
+import { applyPaymentStatus, getStateLabel } from '@/features/appointments/shared/bookingState';
 import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { ActivityCard } from '../logic/createActivityCard';
@@ -23,7 +23,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
   const { purchase, displayStatus } = data;
   // The card shows the same payment status as the screens on which the order is paid.
   const paymentStatus = usePaymentStatus(purchase?.kind ?? '', purchase?.id, undefined);
-  const state = stateBy(paymentStatus, { status, displayStatus });
+  const state = applyPaymentStatus(paymentStatus, { status, displayStatus });
   const isDue = paymentStatus === 'due' || paymentStatus === 'failed';
   return (
     <Press
@@ -44,7 +44,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
       <View style={styles.texts}>
         <View style={styles.row}>
           <Text style={styles.when}>{data.when}</Text>
-          <ActivityStatus status={state.status} text={purchase ? stateWord(state) : displayStatus} />
+          <ActivityStatus status={state.status} text={purchase ? getStateLabel(state) : displayStatus} />
         </View>
         <Text numberOfLines={1} style={styles.title}>
           {data.title}
@@ -52,7 +52,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
         <Text numberOfLines={2} style={styles.detail}>
           {data.detail}
         </Text>
-        {!!data.dueThere && isDue && <VisitDue isPaidThere amount={data.dueThere} style={styles.detail} />}
+        {!!data.dueThere && isDue && <VisitDue isPaidOnSite amount={data.dueThere} style={styles.detail} />}
       </View>
     </Press>
   );

@@ -12,7 +12,7 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ImageSource } from '@/components/images/Graphic';
-import { VISIT } from '@/features/appointments/shared/shownState';
+import { VISIT } from '@/features/appointments/shared/bookingState';
 import type { ActivityItem } from '../data/banners';
 
 /** Arabic uses the full names of days, because its short names lack the article. */

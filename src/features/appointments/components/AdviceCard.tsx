@@ -6,13 +6,13 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
   title: string;
-  /** Without any there is no card. */
+  /** Without texts, the card is hidden. */
   texts: readonly string[];
-  /** What can be done about it. */
+  /** Further content below the texts, such as a button. */
   children?: ReactNode;
 }
 
-/** What a doctor has written under one title: their note, or the tests that they want. */
+/** Shows what a doctor has written under one title: the notes, or the tests that the patient needs. */
 export function AdviceCard({ title, texts, children }: Props) {
   const { text, typography } = useTokenizedTheme();
   if (!texts.length) return null;

@@ -9,21 +9,21 @@ import { NormalButton } from '@/components/buttons/NormalButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
-import { openMove, payNow } from '../logic/openAppointment';
+import { openRescheduling, payNow } from '../logic/openAppointment';
 import { useCancelAppointment } from '../logic/useCancelAppointment';
 import { bookAgain } from '../shared/bookAgain';
 import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 import { CancelAppiontment } from '../shared/CancelAppiontment';
-import { paysThere, type VisitNow } from '../shared/visitNow';
+import { willPayOnSite, type VisitWithPayment } from '../shared/addPaymentToVisit';
 
 interface Props {
-  booking: VisitNow;
+  booking: VisitWithPayment;
   isFromPostConsultation: boolean;
   refetch: () => void;
   onCancelled: () => void;
 }
 
-/** What can be done with an appointment, what matters most first. */
+/** The buttons of an appointment, the most important first. */
 export function AppointmentActions({ booking, isFromPostConsultation, refetch, onCancelled }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
@@ -37,35 +37,39 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
     },
   });
 
-  const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline, pay } = booking;
+  const { isPast, canCheckIn, canFollowUp, isPaid, isOnline, payable } = booking;
   const isUpcoming = !isPast;
-  // A call may have broken off, and the doctor waits.
-  const isCallOpen = isFromPostConsultation && isOnline && mayCheckIn && !booking.isCancelled;
+  // If the call was interrupted, the doctor may still be waiting.
+  const isCallOpen = isFromPostConsultation && isOnline && canCheckIn && !booking.isCancelled;
   const hasCallBegun = isOnline && booking.hasBegun;
-  type Offer = [isOffered: boolean, title: TextKey, onPress: () => unknown];
-  const payment: Offer = [!!pay, 'MyAppointments.PayNow', () => payNow(booking)];
-  const move: Offer = [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)];
-  // Shown before they can be used, so that the patient knows of them.
-  const isEarly: Partial<Record<TextKey, boolean>> = {
-    'MyAppointments.txtProceedWaiting': !mayCheckIn,
-    'MyAppointments.PayNow': pay === 'later',
+  type Action = [isOffered: boolean, title: TextKey, onPress: () => unknown];
+  const payment: Action = [!!payable, 'MyAppointments.PayNow', () => payNow(booking)];
+  const rescheduling: Action = [
+    isUpcoming,
+    'BookAppointment.rescheduleAppointment',
+    () => openRescheduling(booking, false),
+  ];
+  // These buttons are visible before they can be used, so that patients know about them.
+  const isTooEarly: Partial<Record<TextKey, boolean>> = {
+    'MyAppointments.txtProceedWaiting': !canCheckIn,
+    'MyAppointments.PayNow': payable === 'later',
   };
-  const offers: Offer[] = [
+  const actions: Action[] = [
     [isFromPostConsultation, 'MyAppointments.goToHome', openHome],
     [
-      isUpcoming ? mayCheckIn || (isOnline && isPaid) : isCallOpen,
+      isUpcoming ? canCheckIn || (isOnline && isPaid) : isCallOpen,
       checkInTitle(booking),
       () => checkIn.run(booking),
     ],
-    // Nobody pays the full price for the end of a call without having seen that there are other times.
-    ...(hasCallBegun || paysThere(booking) ? [move, payment] : [payment, move]),
-    [isPast && mayFollowUp, 'Booking.followUp', () => openMove(booking, true)],
-    [isPast && !mayFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
+    // If only the rest of a call is left for the full price, patients first see that there are other times.
+    ...(hasCallBegun || willPayOnSite(booking) ? [rescheduling, payment] : [payment, rescheduling]),
+    [isPast && canFollowUp, 'Booking.followUp', () => openRescheduling(booking, true)],
+    [isPast && !canFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
   ];
-  const offered = offers.filter(([isOffered]) => isOffered);
+  const visibleActions = actions.filter(([isOffered]) => isOffered);
   return (
     <>
-      {!!pay && !hasCallBegun && !!booking.payLaterText && (
+      {!!payable && !hasCallBegun && !!booking.payLaterText && (
         <Text
           style={{ ...typography.content_regular, color: text.text_body }}
           {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}
@@ -73,14 +77,14 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
           {booking.payLaterText}
         </Text>
       )}
-      {offered.map(([, title, onPress], index) => (
+      {visibleActions.map(([, title, onPress], index) => (
         <ThemedSubmitButton
           key={title}
-          // After a visit what the doctor has prescribed matters most, and that stands above.
+          // After a visit, the order of what the doctor has prescribed is more important, and above these buttons.
           type={index || isFromPostConsultation ? 'secondary_L' : undefined}
           title={t(title)}
           textAutomationID={renderAutomationIDs(`${removeSpace(t(title))}_button`)}
-          disabled={checkIn.isPending || isEarly[title]}
+          disabled={checkIn.isPending || isTooEarly[title]}
           onPress={() => void onPress()}
         />
       ))}
@@ -99,7 +103,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
             isCancelling={cancellation.isPending}
             cancelUserAppointment={reason => void cancellation.mutate(reason)}
           >
-            <RefundInfo paymentStatus={booking.money} amount={toMinorUnits(booking.amount)} />
+            <RefundInfo paymentStatus={booking.paymentStatus} amount={toMinorUnits(booking.amount)} />
           </CancelAppiontment>
         </>
       )}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
-import { useWayToClinic } from '@/features/doctors/shared/useWayToClinic';
+import { useClinicContact } from '@/features/doctors/shared/useClinicContact';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -18,19 +18,19 @@ import { DoctorDetails } from '../shared/DoctorDetails';
 import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
-import type { VisitNow } from '../shared/visitNow';
+import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 
 const { CALL_BUTTON, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 
-/** Who sees whom, when and where, and how it stands with that. */
-export function BookingDetail({ booking }: { booking: VisitNow }) {
+/** The state, doctor, patient, time and place of an appointment. */
+export function BookingDetail({ booking }: { booking: VisitWithPayment }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const { clinic } = booking;
-  const way = useWayToClinic(clinic, booking.isOnline ? undefined : booking.doctor.id);
+  const clinicContact = useClinicContact(clinic, booking.isOnline ? undefined : booking.doctor.id);
 
-  const row = (icon: ImageSource, name: string, value: ReactNode, id?: string, note?: ReactNode) => (
+  const renderRow = (icon: ImageSource, name: string, value: ReactNode, id?: string, note?: ReactNode) => (
     <View style={styles.row}>
       <Graphic source={icon} style={styles.icon} />
       <View style={styles.texts}>
@@ -44,7 +44,7 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
       </View>
     </View>
   );
-  const button = (icon: ImageSource, name: string, onPress: () => unknown, id: string) => (
+  const renderButton = (icon: ImageSource, name: string, onPress: () => unknown, id: string) => (
     <Press
       accessibilityLabel={name}
       onPress={onPress}
@@ -58,11 +58,11 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
   return (
     <View style={styles.card}>
       <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
-      <PendingPaymentNote paymentStatus={booking.money} />
+      <PendingPaymentNote paymentStatus={booking.paymentStatus} />
       <PaymentReminder visit={booking} />
       <DoctorDetails booking={booking} />
       <View style={styles.line} />
-      {row(
+      {renderRow(
         AppointmentIcons.DATE_ICON,
         t('AppointmentDetails.time'),
         `${formatMarketTime(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${formatMarketTime(booking.start, DATE_FORMATTER.hhmmA)}`,
@@ -70,26 +70,31 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
         <ZonalTimeTextComponent />,
       )}
       <SensitiveView>
-        {row(
+        {renderRow(
           AppointmentIcons.PATIENT_ICON,
           t('AppointmentDetails.BookedFor'),
-          nameOf(booking.patient),
+          getFamilyMemberName(booking.patient),
           VisitAutomationIds.PATIENT_NAME,
         )}
       </SensitiveView>
       <View style={styles.place}>
-        {row(
+        {renderRow(
           booking.isOnline ? AppointmentIcons.TELECONSULT_ICON : AppointmentIcons.INPERSON_ICON,
           t('AppointmentDetails.place'),
           booking.isOnline ? t('AppointmentDetails.atHome') : clinic.name,
         )}
         {!booking.isOnline && (
           <>
-            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), way.call, CALL_BUTTON)}
-            {button(
+            {renderButton(
+              AppointmentIcons.CALL_ICON_WHITE,
+              t('AppointmentDetails.call'),
+              clinicContact.call,
+              CALL_BUTTON,
+            )}
+            {renderButton(
               AppointmentIcons.LOCATION_ICON_WHITE,
               t('AppointmentDetails.map'),
-              way.showOnMap,
+              clinicContact.showOnMap,
               MAP_BUTTON,
             )}
           </>

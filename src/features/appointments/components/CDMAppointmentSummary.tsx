@@ -34,28 +34,32 @@ const reportView = () =>
     cdp_user_type: EXISTING,
   });
 
-/** What follows: the prescription, and the medicines at home. */
+/** Explains the next steps: the prescription, and the delivery of the medicines. */
 function WhatsNextSection({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const addressId = booking.rxDeliveryAddressId;
-  const { address, isOutside } = useDeliveryAddress({ addressId, selectInitialAddress: preferredAddress, service: 'pharmacy' });
-  const isBrought = booking.isPreOrdered && !!address && !isOutside;
+  const { address, isOutside } = useDeliveryAddress({
+    addressId,
+    selectInitialAddress: preferredAddress,
+    service: 'pharmacy',
+  });
+  const isDelivered = booking.isPreOrdered && !!address && !isOutside;
   return (
     <ExpandableCard title={t('OrderSuccess.whatNext')} shouldExpandCard>
       <Steps
         steps={[
           { text: t('ThankYou.afterConsultation') },
           {
-            text: t(isBrought ? 'cdmAppointmentSummary.brought' : 'cdmAppointmentSummary.chooseAddress'),
-            below: isBrought && (
+            text: t(isDelivered ? 'cdmAppointmentSummary.brought' : 'cdmAppointmentSummary.chooseAddress'),
+            below: isDelivered && (
               <SensitiveView style={styles.address}>
                 {!!address.userName && <Text style={styles.name}>{address.userName}</Text>}
                 <Text style={styles.text}>{addressLine(address)}</Text>
               </SensitiveView>
             ),
           },
-          ...(isBrought ? [{ text: t('ThankYou.payAtDelivery') }] : []),
+          ...(isDelivered ? [{ text: t('ThankYou.payAtDelivery') }] : []),
           { text: t('CDM.finalText') },
         ]}
       />
@@ -68,11 +72,11 @@ interface Props {
   callEndTime: string;
 }
 
-/** A video visit of the programme for people with a chronic illness has just ended. */
+/** Shown right after a video visit of the programme for people with a chronic illness. */
 export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const minutesAgo = useMinutesSince(callEndTime);
   useEffect(reportView, []);
   return (
@@ -84,7 +88,7 @@ export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
           </Text>
           <SensitiveView>
             <Text style={[styles.text, styles.sentence]}>
-              <Text style={styles.name}>{nameOf(booking.patient)}</Text>
+              <Text style={styles.name}>{getFamilyMemberName(booking.patient)}</Text>
               {t('cdmAppointmentSummary.consultationCompletedDescription', {
                 doctorname: booking.doctor.name,
               })}
@@ -105,7 +109,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     texts: { flex: 1, gap: 8 },
     title: { ...typography.title_bold, color: text.text_heading },
-    // It begins with a name, which may be written in other letters.
+    // The text begins with a name, which may be written in another script.
     sentence: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     picture: { width: 88, height: 88 },
     address: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: surface.surface_primary_lighter },

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
 
-/** Whom to call with questions. */
+/** A question, followed by a link that calls the call centre. */
 export function CallCentreLine({ question }: { question: string }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

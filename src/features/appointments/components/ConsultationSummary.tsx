@@ -5,15 +5,15 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { consultationOrders, type Ordering } from '../logic/orders';
-import { isWritten } from '../logic/readConsultation';
-import { standAloneOrder } from '../logic/standAloneOrder';
+import { consultationOrders, type ConsultationOrderProps } from '../logic/orders';
+import { hasConsultationContent } from '../logic/readConsultation';
+import { getOnlyOrderKind } from '../logic/getOnlyOrderKind';
 import { useOrder, type OrderKind } from '../logic/useOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { AdviceCard } from './AdviceCard';
 import { Inprogress } from './Inprogress';
 import { MedicineList } from './MedicineList';
-import { DontMiss, OrderClosed, PresSubmitted, useIsUnderway } from './OrderNotes';
+import { DontMiss, OrderClosed, PresSubmitted, useIsDeliveryUnderway } from './OrderNotes';
 import { OrderAddress } from './OrderAddress';
 
 const titles = {
@@ -21,30 +21,31 @@ const titles = {
   LabTest: 'MyAppointments.orderLabTextButtonText',
 } as const;
 
-/** What the doctor has written, and the ways to order it. */
-export function ConsultationSummary(ordering: Ordering) {
+/** What the doctor has written, with buttons to order it. */
+export function ConsultationSummary(props: ConsultationOrderProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { booking, consultation, isFromPostConsultation } = ordering;
+  const { booking, consultation, isFromPostConsultation } = props;
   const { notes, medicines, labTests } = consultation;
   const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
-  const { isOrderable, isOrdered, isPending, begin, addressStep } = useOrder({
+  const { isOrderable, isOrdered, isPending, start, addressStep } = useOrder({
     id: booking.id,
-    orders: consultationOrders(ordering, orderedTests),
+    orders: consultationOrders(props, orderedTests),
     page: 'Appointment',
   });
-  const isUnderway = useIsUnderway(booking);
-  const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
-  const order = (kind: OrderKind) => (
-    <ThemedSubmitButton disabled={isPending} title={t(titles[kind])} onPress={() => begin(kind)} />
+  const isUnderway = useIsDeliveryUnderway(booking);
+  const onlyOrderKind = isFromPostConsultation ? undefined : getOnlyOrderKind(isOrderable, consultation);
+  const renderOrderButton = (kind: OrderKind) => (
+    <ThemedSubmitButton disabled={isPending} title={t(titles[kind])} onPress={() => start(kind)} />
   );
-  const closed = (kind: OrderKind) => (
+  const renderClosedOrder = (kind: OrderKind) => (
     <OrderClosed booking={booking} kind={kind} isOrdered={isOrdered(kind)} />
   );
-  // What the hospital says of the medicines holds for the tests, too, and is said once.
-  const isSaid =
+  // The hospital's message about the medicines also applies to the tests, and is shown only once.
+  const isMessageVisible =
     medicines.length > 0 && !isOrderable.OrderPrescription && !isUnderway && !isOrdered('OrderPrescription');
-  const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
+  const renderButtonInCard = (kind: OrderKind) =>
+    isOrderable[kind] && !onlyOrderKind && renderOrderButton(kind);
   return (
     <View style={styles.summary}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -60,14 +61,14 @@ export function ConsultationSummary(ordering: Ordering) {
             ) : isUnderway ? (
               <PresSubmitted booking={booking} />
             ) : (
-              closed('OrderPrescription')
+              renderClosedOrder('OrderPrescription')
             )}
-            {orderInCard('OrderPrescription')}
+            {renderButtonInCard('OrderPrescription')}
           </ExpandableCard>
         ) : (
           (isFromPostConsultation || consultation.isPrescriptionOrderable) && (
             <Inprogress
-              {...(isWritten(consultation)
+              {...(hasConsultationContent(consultation)
                 ? { text: t('AppointmentDetails.ifPrescribed') }
                 : {
                     title: t('AppointmentDetails.prescriptionMsgTitle'),
@@ -78,11 +79,11 @@ export function ConsultationSummary(ordering: Ordering) {
         )}
         <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests}>
           {isOrderable.LabTest
-            ? orderInCard('LabTest')
-            : (!isSaid || isOrdered('LabTest')) && closed('LabTest')}
+            ? renderButtonInCard('LabTest')
+            : (!isMessageVisible || isOrdered('LabTest')) && renderClosedOrder('LabTest')}
         </AdviceCard>
       </SensitiveView>
-      {alone && order(alone)}
+      {onlyOrderKind && renderOrderButton(onlyOrderKind)}
       <OrderAddress step={addressStep} />
     </View>
   );

@@ -12,7 +12,7 @@ interface Props {
   title?: ReactNode;
 }
 
-/** The questions about a consultation, and the ways to answer them or not. */
+/** The questions about a consultation, with buttons to submit the answers or to skip the questions. */
 export function FeedbackForm({ feedback, title }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

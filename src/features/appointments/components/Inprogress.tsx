@@ -3,7 +3,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 
-/** Something will stand here soon, or may. */
+/** Says that something will appear here soon, or may appear. */
 export function Inprogress({ title, text }: { title?: string; text: string }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -5,11 +5,11 @@ import { ExpandableCard } from '@/components/cards/ExpandableCard';
 
 interface Props {
   medicines: readonly Medicine[];
-  /** Called when the last one is opened: what it says may lie below the edge of the screen. */
+  /** Called when the last medicine is opened, since its details may be below the edge of the screen. */
   onOpenLast?: () => void;
 }
 
-/** What was prescribed. Each thing tells how it is taken when somebody opens it. */
+/** The prescribed medicines. Each one can be opened to see how it is taken. */
 export const MedicineList = ({ medicines, onOpenLast }: Props) => (
   <View>
     {medicines.map((medicine, index) => (

@@ -13,9 +13,9 @@ import { DoctorDetails } from '../shared/DoctorDetails';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
-import { useVisitNow } from '../shared/visitNow';
+import { useVisitWithPayment } from '../shared/addPaymentToVisit';
 import { VisitDue } from '../shared/VisitDue';
-import { stripOnTop } from '../shared/stripOnTop';
+import { timeStripStyles } from '../shared/timeStripStyles';
 
 interface Props {
   booking: AppointmentView;
@@ -25,10 +25,10 @@ interface Props {
   onBtnPress: (action: ReturnType<typeof cardAction>['action']) => void;
 }
 
-/** One appointment of the list: when, with whom, how it stands, and what can be done next. */
-export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPress }: Props) {
+/** An appointment in the list, with its time, doctor, state and next action. */
+export function MyAppointmentCard({ booking: appointment, allProfile, onPress, onBtnPress }: Props) {
   const t = useText();
-  const booking = useVisitNow(read);
+  const booking = useVisitWithPayment(appointment);
   const styles = Styles(useTokenizedTheme());
   const { action, title } = cardAction(booking);
   const time = formatMarketTimeWithZone(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
@@ -46,9 +46,9 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
             shouldShowPatientName={allProfile}
             shouldShowAddress={!booking.isOnline}
           />
-          <PendingPaymentNote paymentStatus={booking.money} />
-          {!!booking.due && (
-            <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} style={styles.due} />
+          <PendingPaymentNote paymentStatus={booking.paymentStatus} />
+          {!!booking.amountDue && (
+            <VisitDue amount={booking.amountDue / 100} isPaidOnSite={booking.isPaidOnSite} style={styles.due} />
           )}
           <PaymentReminder visit={booking} />
         </View>
@@ -69,7 +69,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
 
 const Styles = (theme: TokenizedTheme) => {
   const { border, surface, text, typography } = theme;
-  const { card, top } = stripOnTop(theme);
+  const { card, top } = timeStripStyles(theme);
   return StyleSheet.create({
     card: { ...card, backgroundColor: surface.surface_card },
     past: { borderColor: surface.surface_schedule },

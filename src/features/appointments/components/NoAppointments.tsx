@@ -12,22 +12,22 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 import type { Patient } from 'fhir/r4';
 
-const statusOf = (patient?: Patient) => getExtension(patient?.extension, 'status')?.toLowerCase();
+const getProfileStatus = (patient?: Patient) => getExtension(patient?.extension, 'status')?.toLowerCase();
 
-/** Whether the hospital has to know more of somebody before their appointments are shown. */
-export function useIsHeldBack(member: string) {
-  const patient = useSelector(familyMemberById(member));
+/** Whether the hospital needs more information about a patient before the appointments are shown. */
+export function useIsProfileInsufficient(memberId: string) {
+  const patient = useSelector(familyMemberById(memberId));
   return (
     !!patient &&
-    (isProfileUnderReviewOrRejectced(statusOf(patient)) || isProfileIncomplete({ resource: patient }))
+    (isProfileUnderReviewOrRejectced(getProfileStatus(patient)) || isProfileIncomplete({ resource: patient }))
   );
 }
 
-/** Somebody has no appointments: none yet, or because of how it stands with their profile. */
+/** The placeholder of an empty list. Says so if the patient's profile has to be completed or reviewed first. */
 export function NoAppointments({ member }: { member: string }) {
   const t = useText();
   const patient = useSelector(familyMemberById(member));
-  const status = statusOf(patient);
+  const status = getProfileStatus(patient);
   if (isProfileUnderReviewOrRejectced(status)) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);
     return <PlaceholderView image={placeHolderImage} {...texts} />;

@@ -8,23 +8,23 @@ import type { AppointmentView } from '../shared/readAppointment';
 
 interface Props {
   booking: AppointmentView;
-  read: ReturnType<typeof useConsultation>;
+  consultationQuery: ReturnType<typeof useConsultation>;
 }
 
-/** Stands in place of what the doctor has written, and says why it isn't here. */
-export function NoSummary({ booking, read }: Props) {
+/** Replaces the doctor's notes, and says why they are missing. */
+export function NoSummary({ booking, consultationQuery }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { encounterId } = booking;
-  const button = read.error
-    ? ({ title: 'Screen.retry', onPress: read.refetch } as const)
-    : read.isInRecords &&
+  const button = consultationQuery.error
+    ? ({ title: 'Screen.retry', onPress: consultationQuery.refetch } as const)
+    : consultationQuery.isInRecords &&
       ({
         title: 'AppointmentDetails.openRecord',
         onPress: () => navigate('PrescriptionDetails', { encounterId, participantId: booking.doctor.id }),
       } as const);
-  const reason = read.error ? 'summaryUnread' : read.isInRecords ? 'summaryInRecords' : 'noSummary';
+  const reason = consultationQuery.error ? 'summaryUnread' : consultationQuery.isInRecords ? 'summaryInRecords' : 'noSummary';
   return (
     <View style={styles.summary}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -35,7 +35,7 @@ export function NoSummary({ booking, read }: Props) {
         <ThemedSubmitButton
           type="secondary_L"
           title={t(button.title)}
-          disabled={read.isLoading}
+          disabled={consultationQuery.isLoading}
           onPress={button.onPress}
         />
       )}

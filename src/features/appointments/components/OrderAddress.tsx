@@ -7,7 +7,7 @@ interface Props {
   step: ReturnType<typeof useOrder>['addressStep'];
 }
 
-/** Shows where an order goes, and when its patient hears or pays what it costs, before it does. */
+/** Asks the patient to confirm the address of an order, and says when the patient learns or pays the price. */
 export function OrderAddress({ step }: Props) {
   const t = useText();
   const { address, count, unavailableText, error, isLoading, refetch } = step.delivery;

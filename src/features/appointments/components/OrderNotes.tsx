@@ -17,17 +17,17 @@ import { readAddresses } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { serverNow } from '@/server/network/clock';
 import { useQuery } from '@/server/network/useQuery';
-import { deliveredTo } from '../logic/deliveredTo';
+import { findDeliveryAddress } from '../logic/findDeliveryAddress';
 import { orderTexts } from '../logic/orderTexts';
 import type { OrderKind } from '../logic/useOrder';
 import type { AppointmentView } from '../shared/readAppointment';
 
-interface About {
+interface BookingProps {
   booking: AppointmentView;
 }
 
-/** Whom to call about an order. Without a number there is nobody. */
-function Contact({ booking }: About) {
+/** The hospital's contact for questions about an order. The call button needs a phone number. */
+function Contact({ booking }: BookingProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { contact, phone } = orderTexts(booking.appointment);
@@ -60,7 +60,7 @@ function Warning({ text }: { text: string }) {
   );
 }
 
-function Told({ booking, children }: About & { children?: ReactNode }) {
+function HospitalNote({ booking, children }: BookingProps & { children?: ReactNode }) {
   const styles = Styles(useTokenizedTheme());
   const { heading, description } = orderTexts(booking.appointment);
   if (!heading && !description && !children) return null;
@@ -73,11 +73,11 @@ function Told({ booking, children }: About & { children?: ReactNode }) {
   );
 }
 
-/** The medicines should have been sent without an order, and can still be ordered. */
-export const DontMiss = ({ booking }: About) => (
+/** Says that medicines which should have been delivered automatically can still be ordered. */
+export const DontMiss = ({ booking }: BookingProps) => (
   <>
     <Warning text={orderTexts(booking.appointment).message} />
-    <Told booking={booking} />
+    <HospitalNote booking={booking} />
   </>
 );
 
@@ -86,15 +86,15 @@ const orderedNotes = {
   LabTest: 'AppointmentDetails.testsOrdered',
 } as const;
 
-interface Closed {
+interface OrderClosedProps {
   booking?: AppointmentView;
   kind: OrderKind;
-  /** The patient has ordered it. */
+  /** The patient has placed this order. */
   isOrdered: boolean;
 }
 
-/** Says why something can't be ordered: it was ordered before, or the hospital has another reason. */
-export function OrderClosed({ booking, kind, isOrdered }: Closed) {
+/** Explains why something can't be ordered: it was ordered before, or the hospital gives another reason. */
+export function OrderClosed({ booking, kind, isOrdered }: OrderClosedProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (isOrdered) return <Text style={[styles.note, styles.text]}>{t(orderedNotes[kind])}</Text>;
@@ -108,14 +108,14 @@ export function OrderClosed({ booking, kind, isOrdered }: Closed) {
   );
 }
 
-/** Whether a visit has ended so lately that its medicines are still on their way. It stays so while one looks. */
-export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
+/** Whether a visit ended so recently that its medicines are still on their way. Doesn't change while the screen is open. */
+export function useIsDeliveryUnderway({ isPreOrdered, end }: AppointmentView) {
   const minutes = configValue(useSelector(appConfigSelector), 'RxPreorderAfterConsultation');
-  const [seenAt] = useState(serverNow);
-  return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
+  const [openedAt] = useState(serverNow);
+  return isPreOrdered && Math.abs(openedAt - Date.parse(end)) < minutes * 60_000;
 }
 
-function ToOrders() {
+function OrdersButton() {
   const t = useText();
   const { navigate } = useNavigation();
   return (
@@ -123,11 +123,11 @@ function ToOrders() {
   );
 }
 
-/** The medicines come by themselves: for whom, and where to. */
-export function PresSubmitted({ booking }: About) {
-  const address = deliveredTo(booking, useQuery('addresses', readAddresses).data);
+/** Says that the medicines are delivered automatically, and shows their address. */
+export function PresSubmitted({ booking }: BookingProps) {
+  const address = findDeliveryAddress(booking, useQuery('addresses', readAddresses).data);
   return (
-    <Told booking={booking}>
+    <HospitalNote booking={booking}>
       <Contact booking={booking} />
       {address && (
         <SelectedAddress
@@ -136,8 +136,8 @@ export function PresSubmitted({ booking }: About) {
           typeOfAddress={address.addressType}
         />
       )}
-      <ToOrders />
-    </Told>
+      <OrdersButton />
+    </HospitalNote>
   );
 }
 

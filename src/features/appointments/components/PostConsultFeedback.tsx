@@ -15,7 +15,7 @@ interface Props {
   setShowFeedbackModal: (visible: boolean) => void;
 }
 
-/** Asks how a consultation was. */
+/** Asks the patient to rate a consultation. */
 export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowFeedbackModal }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

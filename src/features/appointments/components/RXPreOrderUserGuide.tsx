@@ -15,8 +15,8 @@ import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { TransitionView } from '@/platform/movement';
 
-const toStart = mirroredInRTL(lineIcon(CornerLeftDown));
-const toEnd = mirroredInRTL(lineIcon(CornerRightDown));
+const ArrowToStart = mirroredInRTL(lineIcon(CornerLeftDown));
+const ArrowToEnd = mirroredInRTL(lineIcon(CornerRightDown));
 
 const ids = VisitAutomationIds.PRE_ORDER_GUIDE;
 
@@ -24,12 +24,12 @@ const ON_MS = 1500;
 const OFF_MS = 3000;
 const READY_MS = 4000;
 
-/** Shows once what the switch for medicines does: it moves by itself, in front of the dimmed page. */
+/** Explains the switch for medicines once: an example switch moves by itself, in front of the dimmed screen. */
 export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // Darker than behind other windows: white words stand on it.
-  const dim = hexToRgba(neutral._backdrop.slice(0, 7), 0.95);
+  // Darker than the backdrop of other dialogs, since it contains white text.
+  const backdropColor = hexToRgba(neutral._backdrop.slice(0, 7), 0.95);
   const [isOn, setIsOn] = useState(false);
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
@@ -42,11 +42,11 @@ export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
   }, []);
   return (
     <Overlay visible animationType="fade" onRequestClose={onClose}>
-      <View accessibilityViewIsModal style={[styles.page, { backgroundColor: dim }]}>
+      <View accessibilityViewIsModal style={[styles.page, { backgroundColor: backdropColor }]}>
         <View style={styles.head}>
-          <Graphic source={toStart} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_START)} />
+          <Graphic source={ArrowToStart} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_START)} />
           <OverlayTitle style={styles.title}>{t('MyAppointments.rxPreOrderTitle')}</OverlayTitle>
-          <Graphic source={toEnd} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_END)} />
+          <Graphic source={ArrowToEnd} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_END)} />
         </View>
         <View style={styles.card}>
           <Text style={styles.label}>{t('RxDelivery.title')}</Text>

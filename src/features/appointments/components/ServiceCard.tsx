@@ -18,8 +18,8 @@ import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
-import { isPaymentAwaited, stateBy } from '../shared/shownState';
-import { stripOnTop } from '../shared/stripOnTop';
+import { isPaymentAwaited, applyPaymentStatus } from '../shared/bookingState';
+import { timeStripStyles } from '../shared/timeStripStyles';
 
 interface Props {
   booking: ServiceRow;
@@ -29,25 +29,25 @@ interface Props {
 
 const ids = VisitAutomationIds.SERVICES;
 
-/** The kinds under which devices keep the payments, by the page on which one pays. */
+/** The kinds of orders under which devices store the payments, by the screen on which the user pays. */
 const purchases = {
   HomecareAppointmentDetails: 'care',
   PackageAppointmentDetails: 'partnerPackage',
 } as const;
 
-/** Services among the appointments: when, what and where. */
+/** Booked services in the list of appointments, with their time, name and place. */
 export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const { details, payment, when, name, partOf, isPackage, more, place, patient } = booking;
   const { name: screen, ...params } = details;
-  const written = {
+  const recordedStatus = {
     isPaid: !isPaymentAwaited(booking),
     isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
   };
-  const money = usePaymentStatus(purchases[screen], details.id, written);
-  const { status, displayStatus } = stateBy(money, booking);
+  const money = usePaymentStatus(purchases[screen], details.id, recordedStatus);
+  const { status, displayStatus } = applyPaymentStatus(money, booking);
   return (
     <View style={styles.card}>
       <View style={styles.top}>
@@ -75,10 +75,12 @@ export function ServiceCard({ booking, allProfile }: Props) {
           </Text>
         )}
         {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
-        {/* Of care at home it is where somebody lives. */}
+        {/* The place of a visit at home is the patient's address. */}
         <SensitiveView>
           {allProfile && !!patient?.name && (
-            <Text style={styles.small}>{t('UserCard.patientWithName', { name: nameOf(patient) })}</Text>
+            <Text style={styles.small}>
+              {t('UserCard.patientWithName', { name: getFamilyMemberName(patient) })}
+            </Text>
           )}
           {!!place && <Text style={styles.small}>{withTextDirection(place)}</Text>}
         </SensitiveView>
@@ -106,7 +108,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
 
 const Styles = (theme: TokenizedTheme) => {
   const { border, text, typography } = theme;
-  const { card, top } = stripOnTop(theme);
+  const { card, top } = timeStripStyles(theme);
   return StyleSheet.create({
     card,
     top,

@@ -6,15 +6,15 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, type TokenRecord } from '@/server/network/send';
 
-/** Why somebody cancels. `active` is a text. */
+/** A reason for a cancellation. `active` is a text, such as "true". */
 export interface Reason {
   value?: string;
   description: string;
   active?: string;
 }
 
-/** The query of a list, in the order in which the fields stand. */
-interface WantedAppointments {
+/** The query of a list of appointments. */
+interface AppointmentListParams {
   patient?: string;
   flag: string;
   appointmentType: string;
@@ -27,15 +27,15 @@ interface WantedAppointments {
 type AppointmentList = Bundle<Appointment>;
 type Entries = BundleEntry<Appointment>[];
 
-/** An appointment that stands, and what is to be changed. */
+/** An existing appointment, with the fields to change. */
 type Change = Partial<Appointment> & { id?: string };
 
-const service = () => EndpointConst.BASE_URL + EndpointConst.APPOINTMENT_URL;
-const rest = (path: string) =>
+const getServiceUrl = () => EndpointConst.BASE_URL + EndpointConst.APPOINTMENT_URL;
+const getRestUrl = (path: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${path}`;
-const appointmentAt = (id?: string) => recordUrl(`${service()}/`, id);
+const getAppointmentUrl = (id?: string) => recordUrl(`${getServiceUrl()}/`, id);
 const book = (booking: Appointment, token: TokenRecord): Promise<Appointment> =>
-  post(service(), token, booking);
+  post(getServiceUrl(), token, booking);
 
 export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
   createAppointment: {
@@ -50,44 +50,44 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     owner: 'patient',
     send: book,
   },
-  // Its answer stands where that of a booking does; the checkout holds the one it goes by.
+  // This answer replaces that of a booking in the store. The checkout keeps the one that it uses.
   getPreBookCharges: {
     command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
     signal: 'CREATE_APPOINTMENT_API',
     send: book,
-    // No checkout opens without a price. "-" is one: the insurance hasn't said it yet.
+    // The checkout needs a price before it can open. "-" counts as a price: the insurance hasn't answered yet.
     isValid: (answer?: Appointment) => getExtension(answer?.extension, 'paymentAmount') !== undefined,
   },
   rescheduleAppointment: {
     command: 'RESCHEDULE_APPOINTMENT',
     slot: 'rescheduleAppointmentApi',
     owner: 'patient',
-    send: (moved: Change, token): Promise<Appointment> => put(appointmentAt(moved.id), token, moved),
+    send: (moved: Change, token): Promise<Appointment> => put(getAppointmentUrl(moved.id), token, moved),
   },
   reasonCancelAppointment: {
     command: 'REASON_CANCEL_APPOINTMENT',
     slot: 'reasonCancelAppointmentApi',
     owner: 'everyone',
-    send: (_: void, token): Promise<{ data?: Reason[] }> => get(rest('cancelReasons'), token),
+    send: (_: void, token): Promise<{ data?: Reason[] }> => get(getRestUrl('cancelReasons'), token),
   },
   cancelAppointment: {
     command: 'CANCEL_APPOINTMENT',
     slot: 'cancelAppointmentApi',
     owner: 'patient',
-    // The record stands in the command itself.
+    // The appointment's fields are part of the command itself.
     send: (
       _: void,
       token,
       { id, resourceType, status, cancelationReason, extension }: Change,
     ): Promise<Appointment> =>
-      put(appointmentAt(id), token, { id, resourceType, status, cancelationReason, extension }),
+      put(getAppointmentUrl(id), token, { id, resourceType, status, cancelationReason, extension }),
   },
   getAppointments: {
     command: 'GET_APPOINTMENTS',
     slot: 'getAppointmentsApi',
     owner: 'patient',
-    send: (wanted: WantedAppointments, token): Promise<AppointmentList> =>
-      get(service() + queryWithEmptyValues(wanted), token),
+    send: (params: AppointmentListParams, token): Promise<AppointmentList> =>
+      get(getServiceUrl() + queryWithEmptyValues(params), token),
     selectForSender: ({ entry }: AppointmentList): Entries => entry ?? [],
   },
   getAppointmentDetails: {
@@ -96,36 +96,37 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     owner: 'patient',
     take: 'every',
     showsLoader: true,
-    send: (id: string, token): Promise<Appointment> => get(appointmentAt(id), token),
+    send: (id: string, token): Promise<Appointment> => get(getAppointmentUrl(id), token),
   },
-  /** With the way to the clinic from where the patient is. */
+  /** Includes the distance from the patient's location to the clinic. */
   getAppointmentDetailsWithLatLong: {
     command: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG',
     slot: 'getAppoitmentDetailWithLatLongApi',
     owner: 'patient',
     send: (id: string, token, { lat, long }: { lat?: string; long?: string }): Promise<AppointmentList> =>
-      get(buildUrl(appointmentAt(id), { lat, long }), token),
+      get(buildUrl(getAppointmentUrl(id), { lat, long }), token),
   },
   getAppointmentDetailsWithRxPreorder: {
     command: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER',
     slot: 'getAppoitmentDetailWithRxPreOrder',
     showsLoader: false,
     owner: 'patient',
-    send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
+    send: (changed: Change, token): Promise<Appointment> =>
+      put(getAppointmentUrl(changed.id), token, changed),
   },
-  /** Books again what is paid, or cancels it and gives the money back. */
+  /** Books a paid appointment again, or cancels it and refunds the payment. */
   rebookAndRefundAppointment: {
     command: 'REBOOK_AND_REFUND_APPOINTMENT',
     slot: 'cancelAndRefundAppointment',
     owner: 'patient',
-    // Pages outside this repository name the appointment in the command itself.
+    // Pages outside this repository send the appointment's id as a field of the command itself.
     send: (changed: Change, token, { id = changed.id }: { id?: string }): Promise<Appointment> =>
-      put(appointmentAt(id), token, changed),
+      put(getAppointmentUrl(id), token, changed),
   },
   getPrescription: {
     command: 'GET_PRESCRIPTION',
     send: (encounterId: string, token): Promise<Bundle<Encounter | MedicationRequest>> =>
-      get(recordUrl(rest('prescription/'), encounterId), token),
+      get(recordUrl(getRestUrl('prescription/'), encounterId), token),
   },
 });
 
@@ -143,30 +144,30 @@ export const {
   getPrescription,
 } = appointments.commands;
 
-/** @public The name under which pages outside this repository know it. */
-export const getAppoitmentDetailWithLatLong: typeof getAppointmentDetailsWithLatLong = wanted =>
-  getAppointmentDetailsWithLatLong(wanted);
+/** @public The name that pages outside this repository use. */
+export const getAppoitmentDetailWithLatLong: typeof getAppointmentDetailsWithLatLong = command =>
+  getAppointmentDetailsWithLatLong(command);
 
 /**
- * The visit that was last booked with the doctor who is free soonest.
+ * The last visit that was booked from the list of the earliest available doctors.
  * @public
  */
 export const quickBookingDetailsSelector = () => (state: RootState) =>
   appointments.slots.quickBookingWithDoctor(state).data ?? null;
 
-/** The visit that was last booked, or whose price was last asked for. That one has no id yet. */
+/** The last visit that was booked, or whose price was requested. The latter has no id yet. */
 export const appointmentDetailsSelector = () => (state: RootState) =>
   appointments.slots.createAppointment(state).data ?? null;
 
-/** The visit that was last moved. */
+/** The last visit that was rescheduled. */
 export const appointmentRescheduleSelector = () => (state: RootState) =>
   appointments.slots.rescheduleAppointment(state).data ?? null;
 
-const nothing: readonly Extension[] = [];
+const noExtensions: readonly Extension[] = [];
 
 /**
- * What the last list of visits says beside them.
+ * The extensions of the last list of visits.
  * @public
  */
 export const appointmentsMetaSelector = () => (state: RootState) =>
-  appointments.slots.getAppointments(state).data?.meta?.extension ?? nothing;
+  appointments.slots.getAppointments(state).data?.meta?.extension ?? noExtensions;

@@ -6,7 +6,7 @@ import { get, post, put } from '@/server/network/send';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
 
-/** Says that a patient is there. Entries that an appointment lacks keep their place. */
+/** Tells the hospital that a patient has arrived. Missing extensions are sent as null, since their position matters. */
 export interface CheckIn extends Omit<Encounter, 'status' | 'class' | 'extension' | 'participant'> {
   id: string;
   extension: (Extension | null)[];
@@ -25,7 +25,7 @@ interface LabTestOrder {
   eventType: 'OrderLabTest';
   resourceType: 'PATIENT';
   address: SavedAddress;
-  /** Their names, joined by commas. */
+  /** The names of the tests, separated by commas. */
   content: { labOrders: string };
 }
 
@@ -35,67 +35,71 @@ interface SentAnswer extends FeedbackAnswer {
   feedbackfor: string;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
 export const consultations = defineRequests(['teleconsultant', 'velmocore'], {
   callPatientWaitingRoom: {
     command: 'CALL_PATIENT_WAITING_ROOM',
     send: (record: CheckIn, token): Promise<{ status: number }> =>
-      put(`${at(EndpointConst.CALL_PATIENT_WAITING_ROOM)}/${encodeURIComponent(record.id)}`, token, record),
+      put(
+        `${getUrl(EndpointConst.CALL_PATIENT_WAITING_ROOM)}/${encodeURIComponent(record.id)}`,
+        token,
+        record,
+      ),
   },
   orderPrescriptionRX: {
     command: 'ORDER_PRESCRIPTION_RX',
     send: (order: PrescriptionOrder, token): Promise<object> =>
-      post(at(EndpointConst.ORDER_PRESCRIPTION), token, order),
+      post(getUrl(EndpointConst.ORDER_PRESCRIPTION), token, order),
   },
   notificationProduceLabTest: {
     command: 'NOTIFICATIONS_PRODUCE_LABTEST',
     send: (order: LabTestOrder, token): Promise<object> =>
-      post(at(EndpointConst.NOTIFICATION_PRODUCE_LABTEST), token, order),
+      post(getUrl(EndpointConst.NOTIFICATION_PRODUCE_LABTEST), token, order),
   },
   submitPostConsultationFeedback: {
     command: 'SUBMIT_POST_CONSULTATION_FEEDBACK',
     slot: 'submitPostConsultationFeedback',
     send: (answers: SentAnswer[], token): Promise<object> =>
-      post(at(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
+      post(getUrl(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
   },
-  /** What the hospital wants to know before a visit, and what was answered. */
+  /** The hospital's questions before a visit, and the patient's answers. */
   getQuestions: {
     command: 'GET_QUESTIONS',
     slot: 'getQuestions',
-    send: (_: void, token) => get(at(EndpointConst.GET_QUESTIONARIE), token),
+    send: (_: void, token) => get(getUrl(EndpointConst.GET_QUESTIONARIE), token),
   },
   postAnswers: {
     command: 'POST_ANSWERS',
     slot: 'postAnswers',
-    send: (answers: object, token) => post(at(EndpointConst.POST_QUESTIONAIRE), token, answers),
+    send: (answers: object, token) => post(getUrl(EndpointConst.POST_QUESTIONAIRE), token, answers),
   },
   getQuestionsAns: {
     command: 'GET_QUESTIONS_ANS',
-    send: (wanted: Record<string, string>, token) =>
-      get(buildUrl(at(EndpointConst.GET_QUESTIONARIE_ANS), wanted), token),
+    send: (params: Record<string, string>, token) =>
+      get(buildUrl(getUrl(EndpointConst.GET_QUESTIONARIE_ANS), params), token),
   },
-  /** How long a call has lasted. */
+  /** Reports the duration of a call. */
   sendCallEndDuration: {
     command: 'SEND_CALL_END_DURATION',
     send: (ended: Partial<Appointment> & { id: string }, token) =>
-      put(recordUrl(`${at(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
+      put(recordUrl(`${getUrl(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
   },
-  /** How it stands with an appointment, without all that belongs to it. */
+  /** Reads only the status of an appointment. */
   callAppointmentStatus: {
     command: 'APPOITMENT_STATUS',
     send: ({ appointmentId }: { appointmentId: string }, token) =>
       get(
-        buildUrl(at(EndpointConst.APPOINTMENT_URL), { _query: 'getAppointmentStatus', appointmentId }),
+        buildUrl(getUrl(EndpointConst.APPOINTMENT_URL), { _query: 'getAppointmentStatus', appointmentId }),
         token,
       ),
   },
-  /** The patient was asked for feedback on this appointment, and need not be asked again. */
+  /** Stores that the patient was asked for feedback on this appointment, and needn't be asked again. */
   appointmentStatus: {
     command: 'APPOINTMENT_STATUS',
     send: ({ appointmentId }: { appointmentId: string }, token): Promise<object> =>
       get(
-        at(EndpointConst.APPOINTMENT_URL) +
+        getUrl(EndpointConst.APPOINTMENT_URL) +
           queryWithEmptyValues({
             appointmentId: encodeURIComponent(appointmentId),
             _query: 'setAppointmentFeedback',

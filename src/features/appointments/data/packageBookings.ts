@@ -4,11 +4,11 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 
-/** A health package that somebody has booked at a partner's. */
+/** A health package that was booked at a partner clinic. */
 export interface PackageBooking {
   id: string | number;
   booking_id?: string | number;
-  /** One that was booked at the clinic has no time of its own. */
+  /** Where the package takes place. A booking at the clinic has no time yet. */
   booked_at?: string;
   created_at?: string;
   /** "2026-03-05" and "10:00:00". */
@@ -23,12 +23,12 @@ export interface PackageBooking {
   facility?: { id: string; name?: string };
 }
 
-interface Listed {
+interface BookingList {
   data?: { package_bookings?: PackageBooking[] };
 }
 
-/** The list needn't say more than when it is. What and where, the booking itself says. */
-async function whole(booking: PackageBooking, token: TokenRecord): Promise<PackageBooking> {
+/** The list may contain only the times. The package and the clinic are then read from the booking itself. */
+async function completeBooking(booking: PackageBooking, token: TokenRecord): Promise<PackageBooking> {
   if (booking.service_details && booking.facility) return booking;
   const id = String(booking.booking_id ?? booking.id);
   const address = recordUrl(EndpointConst.APPOINTMENTS_END_POINT(currentLanguage()), id);
@@ -41,16 +41,20 @@ const packageBookings = defineRequests('homeScreenReducer', {
     command: 'GET_APPOINTMENT_LIST',
     signal: 'GET_APPOINTMENT_LIST_API_V2',
     slot: 'GET_APPOINTMENT_LIST_V2',
-    async send({ user_id }: { user_id: string }, token): Promise<Listed> {
+    async send({ user_id }: { user_id: string }, token): Promise<BookingList> {
       const address = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
-      const { data } = await get<Listed>(
+      const { data } = await get<BookingList>(
         address + queryWithEmptyValues({ user_id: encodeURIComponent(user_id) }),
         token,
       );
-      const listed = data?.package_bookings ?? [];
-      return { data: { package_bookings: await Promise.all(listed.map(one => whole(one, token))) } };
+      const bookings = data?.package_bookings ?? [];
+      return {
+        data: {
+          package_bookings: await Promise.all(bookings.map(booking => completeBooking(booking, token))),
+        },
+      };
     },
-    select: ({ data }: Listed) => data?.package_bookings ?? [],
+    select: ({ data }: BookingList) => data?.package_bookings ?? [],
   },
 });
 

@@ -1,25 +1,25 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 
-interface OfAppointment {
+interface AppointmentParams {
   appoitmentDetail: Appointment;
 }
 
-interface Adding extends OfAppointment {
-  /** Leads on to the documents, in place of going back. */
+interface UploadParams extends AppointmentParams {
+  /** Opens the list of documents afterwards, instead of going back. */
   fromWaitingRoom?: boolean;
-  /** Called with `true` once something was added. Ours read the list again by themselves. */
+  /** Called with `true` after an upload. Only pages outside this repository need this: the app's screens refresh themselves. */
   setRefreshData?: (isOld: true) => void;
 }
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    DocumentsList: OfAppointment;
-    /** `documents` are stored already, and wait for their title. */
-    DocumentUploadView: Adding & { documents: DocumentReference[] };
-    MyRecordSelection: Adding;
-    UploadDocuments: OfAppointment;
-    DocumentAdd: OfAppointment & { documents: DocumentReference[]; fromList?: boolean };
+    DocumentsList: AppointmentParams;
+    /** `documents` are uploaded already, and still need a title. */
+    DocumentUploadView: UploadParams & { documents: DocumentReference[] };
+    MyRecordSelection: UploadParams;
+    UploadDocuments: AppointmentParams;
+    DocumentAdd: AppointmentParams & { documents: DocumentReference[]; fromList?: boolean };
   }
 }
 

@@ -10,10 +10,10 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 
 type Text = string | null | undefined;
 
-/** @public Tells the partner clinics' packages from the other rows of my appointments. */
+/** @public Distinguishes the packages of partner clinics from the other rows of the appointment list. */
 export const checkCareviaPackageType = (type: Text) => type === 'careviaPackage';
 
-/** My appointments in reports, by the chosen tab and filter. */
+/** The name of the appointment list in reports, by the selected tab and filter. */
 export function getApptListingScreenName(tab?: Text, filter?: Text) {
   const page = 'appointments';
   if (!tab || !filter) return page;
@@ -24,14 +24,14 @@ export function getApptListingScreenName(tab?: Text, filter?: Text) {
 const isOneOf = (text: Text, ...names: string[]) =>
   names.some(name => name.toLowerCase() === text?.toLowerCase());
 
-const titled = (statusTitle: Text) => (statusBGColor: string, statusTxtColor: string) => ({
+const withTitle = (statusTitle: Text) => (statusBGColor: string, statusTxtColor: string) => ({
   statusTitle,
   statusBGColor,
   statusTxtColor,
 });
 
 /**
- * The state of a booking as a title on its colours. `highlight` asks for the stronger ones.
+ * The state of a booking as a title with its colours. `highlight` selects the stronger colours.
  * @public
  */
 export function getAppointmentStatusData(
@@ -40,29 +40,30 @@ export function getAppointmentStatusData(
   statusTitle: Text,
   highlight = false,
 ) {
-  const on = titled(statusTitle);
-  const good = on(colors.verifiedBg, colors.text.addressText);
-  const waiting = on(colors.backgroundseashell, colors.text.pendingText);
+  const withColors = withTitle(statusTitle);
+  const good = withColors(colors.verifiedBg, colors.text.addressText);
+  const waiting = withColors(colors.backgroundseashell, colors.text.pendingText);
   const otherwise = isOneOf(statusTitle, APPOINTMENT_COMPLETE)
     ? good
-    : on(colors.backgroundwhiteSmoke, colors.errorColor);
+    : withColors(colors.backgroundwhiteSmoke, colors.errorColor);
 
   if (
     isOneOf(statusText, states.FEE_UNDER_PROCESS, states.PENDING_FEE, getLocalizedText('VisitStatus.feeOpen'))
   )
-    return highlight ? on(colors.backgroundseashell, colors.pendingText) : otherwise;
+    return highlight ? withColors(colors.backgroundseashell, colors.pendingText) : otherwise;
   if (isOneOf(statusText, states.NOSHOW) || isOneOf(statusTitle, states.MISSED)) return waiting;
   if (
     isOneOf(statusText, APPOINTMENT_STATUS_FULFILLED) ||
     isOneOf(statusTitle, states.COMPLETED, states.CONFIRMED)
   )
-    return highlight ? on(colors.greendarklight, colors.japaneseLaurel) : good;
+    return highlight ? withColors(colors.greendarklight, colors.japaneseLaurel) : good;
   if (isOneOf(statusTitle, APPOINTMENT_STATUS_INPROGRESS)) return good;
   return isOneOf(statusTitle, states.PENDING_PAYMENT) ? waiting : otherwise;
 }
 
 /**
- * The same for a booking whose fee decides, which is "-" while it is worked out. Online it takes the confirmation, too.
+ * The same for bookings whose colour depends on the fee, which is "-" while it is being determined. Online visits also have to
+ * be confirmed.
  * @public
  */
 export function getBookingStatus(
@@ -72,11 +73,11 @@ export function getBookingStatus(
   { colors }: LegacyTheme,
   statusTitle: Text,
 ) {
-  const on = titled(statusTitle);
+  const withColors = withTitle(statusTitle);
   if (isOneOf(statusTitle, states.CANCELLED, getLocalizedText('VisitStatus.cancelled')))
-    return on(colors.backgroundwhiteSmoke, colors.errorColor);
+    return withColors(colors.backgroundwhiteSmoke, colors.errorColor);
   const hasFee = !!fee && fee !== '-';
   if (hasFee && (isConfirmed === true || !isOneOf(appointmentType, APPOINTMENT_TYPE.ONLINE)))
-    return on(colors.verifiedBg, colors.japaneseLaurel);
-  return on(colors.lightTreePoppy, colors.text.pendingText);
+    return withColors(colors.verifiedBg, colors.japaneseLaurel);
+  return withColors(colors.lightTreePoppy, colors.text.pendingText);
 }

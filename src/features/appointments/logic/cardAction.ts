@@ -1,8 +1,8 @@
 import { APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
-import { isPaymentAwaited } from '../shared/shownState';
+import { isPaymentAwaited } from '../shared/bookingState';
 import { checkInTitle } from '../shared/useCheckIn';
-import type { VisitNow } from '../shared/visitNow';
+import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 
 interface CardAction {
   action: (typeof APPOINTTMENT_ACTION_TYPE)[keyof typeof APPOINTTMENT_ACTION_TYPE];
@@ -11,12 +11,12 @@ interface CardAction {
 
 const { CHECKIN, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
 
-/** What can be done next with an appointment, from its card. One pays from the details. */
-export function cardAction(booking: VisitNow): CardAction {
-  const { isPast, mayCheckIn } = booking;
+/** The next action for an appointment, on its card. The patient pays on the screen with the details. */
+export function cardAction(booking: VisitWithPayment): CardAction {
+  const { isPast, canCheckIn } = booking;
   if (isPast) return { action: REBOOK, title: 'MyAppointments.bookAgain' };
-  if (mayCheckIn) return { action: CHECKIN, title: checkInTitle(booking) };
-  if (isPaymentAwaited(booking) && booking.pay === 'now')
+  if (canCheckIn) return { action: CHECKIN, title: checkInTitle(booking) };
+  if (isPaymentAwaited(booking) && booking.payable === 'now')
     return { action: VIEWDETAILS, title: 'MyAppointments.PayNow' };
   return { action: VIEWDETAILS, title: 'MyAppointments.ViewDetails' };
 }

@@ -13,32 +13,33 @@ import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { isExternalPage } from '@/server/links/address';
 import type { WebviewParams } from '../params';
 
-/** The page that speaks. Others may lie over it by now. */
+/** The web page that has sent the message. Other screens may cover it by now. */
 interface CallPage {
   key: string;
   params: WebviewParams;
 }
 
-/** Closes or replaces one page, wherever it lies, and leaves all others alone. */
-const actOn = (page: string, action: NavigationAction) =>
-  navigationRef.dispatch({ ...action, source: page, target: navigationRef.getRootState()!.key });
+/** Closes or replaces one screen, wherever it is in the stack, and leaves all others unchanged. */
+const dispatchTo = (routeKey: string, action: NavigationAction) =>
+  navigationRef.dispatch({ ...action, source: routeKey, target: navigationRef.getRootState()!.key });
 
-/** The visit's own page if the call was entered from there: it lies under it as it was before. */
-function pageUnder(call: string, id: string) {
+/** The key of the visit's own screen, if the call was opened from there: it is still below the call, with old data. */
+function findVisitBelow(callKey: string, id: string) {
   const { routes } = navigationRef.getRootState()!;
-  const under = routes[routes.findIndex(({ key }) => key === call) - 1];
-  const isItsOwn =
-    under?.name === 'MyAppointmentsDetails' && (under.params as { id?: string } | undefined)?.id === id;
-  return isItsOwn ? under.key : undefined;
+  const routeBelow = routes[routes.findIndex(({ key }) => key === callKey) - 1];
+  const isSameVisit =
+    routeBelow?.name === 'MyAppointmentsDetails' &&
+    (routeBelow.params as { id?: string } | undefined)?.id === id;
+  return isSameVisit ? routeBelow.key : undefined;
 }
 
-/** The call is over. Nobody comes back to the page of it, nor to what the visit looked like before. */
+/** Shows the visit after its call. Neither the call nor the previous screen of the visit remains in the stack. */
 function showVisit({ key, params: { appoitmentDetail, doctorDetail, serviceType, isCDM } }: CallPage) {
   if (!appoitmentDetail?.id) return;
-  const under = pageUnder(key, appoitmentDetail.id);
-  if (under) actOn(key, StackActions.pop());
-  actOn(
-    under ?? key,
+  const visitKey = findVisitBelow(key, appoitmentDetail.id);
+  if (visitKey) dispatchTo(key, StackActions.pop());
+  dispatchTo(
+    visitKey ?? key,
     StackActions.replace('MyAppointmentsDetails', {
       id: appoitmentDetail.id,
       serviceType,
@@ -53,68 +54,68 @@ function showVisit({ key, params: { appoitmentDetail, doctorDetail, serviceType,
   );
 }
 
-const WEIGHT_VISIT = 'MounjaroAppointmentSummary';
-interface WeightVisit {
+const WEIGHT_LOSS_VISIT = 'MounjaroAppointmentSummary';
+interface WeightLossVisit {
   appointmentId: string;
   itemIds: string;
 }
 
-/** Whoever closes the page that follows finds it again. */
-function showWeightVisit(
-  visit: WeightVisit,
-  replace: (name: typeof WEIGHT_VISIT, params: WeightVisit) => void,
+/** Opens the summary of a weight-loss visit, and stores the visit so that the patient can find it again later. */
+function showWeightLossVisit(
+  visit: WeightLossVisit,
+  replace: (name: typeof WEIGHT_LOSS_VISIT, params: WeightLossVisit) => void,
 ) {
   rememberVisit(visit);
-  replace(WEIGHT_VISIT, visit);
+  replace(WEIGHT_LOSS_VISIT, visit);
 }
 
-interface Consulted {
+interface FinishedConsultation {
   navigation?: { replace: (name: string, params: object) => void };
   appointmentId: string;
   route: { params: { itemIds: string } };
 }
 
 /**
- * A consultation about somebody's weight is over: its page gives way to what comes of it.
+ * Replaces the web page of a finished weight-loss consultation with its summary.
  *
  * @public
  */
-export function navigateToMounjaroPostConsultation(props?: Consulted) {
+export function navigateToMounjaroPostConsultation(props?: FinishedConsultation) {
   if (!props?.navigation) return;
   const { navigation, appointmentId, route } = props;
-  showWeightVisit({ appointmentId, itemIds: route.params.itemIds }, (...to) => navigation.replace(...to));
+  showWeightLossVisit({ appointmentId, itemIds: route.params.itemIds }, (...to) => navigation.replace(...to));
 }
 
-/** Does what a page of the consultation website asks for. */
+/** Carries out the commands of the consultation's web page. */
 export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (isShown: boolean) => void) {
   const { params } = page;
   if (text === WEBVIEW_EVENTS.SHOW_NAVBAR) return showBar(true);
   if (text === WEBVIEW_EVENTS.HIDE_NAVBAR) return showBar(false);
   if (text === WEBVIEW_EVENTS.CALl_END) return showVisit(page);
   if (text === WEBVIEW_EVENTS.ADDRESS_CLOSED) {
-    // Nobody comes back to this page.
+    // Goes home first, so that the user can't return to this page.
     openHome();
     return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
   }
 
-  // The page leads somewhere else, which is no place for a visit.
+  // The page opens another website, which mustn't replace the visit.
   if (isExternalPage(text)) return void openWebAddress(text);
 
-  const wish = parseJSON(text);
-  if (!isRecord(wish)) return;
-  if (wish.isFromMounjaro && isRoute(WEIGHT_VISIT)) {
-    const visit = { appointmentId: String(wish.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
-    showWeightVisit(visit, (...to) => actOn(page.key, StackActions.replace(...to)));
+  const message = parseJSON(text);
+  if (!isRecord(message)) return;
+  if (message.isFromMounjaro && isRoute(WEIGHT_LOSS_VISIT)) {
+    const visit = { appointmentId: String(message.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
+    showWeightLossVisit(visit, (...to) => dispatchTo(page.key, StackActions.replace(...to)));
   }
-  // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
+  // The questions are about the account holder. After a relative's visit, the answers would be stored in the wrong record.
   const patient = getParticipant(params.appoitmentDetail, 'Patient')?.reference;
   if (patient && patient !== accountHolderId(store.getState())) return;
   const wantsHealthProfile = [
     WEBVIEW_EVENTS.HEALTH_PROFILE_CREATE,
     WEBVIEW_EVENTS.HEALTH_PROFILE_PARTIAL,
-  ].some(type => type === wish.hpTypeValue);
+  ].some(type => type === message.hpTypeValue);
   if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
-    const { consultationTime: timerInput, summary } = wish;
+    const { consultationTime: timerInput, summary } = message;
     navigationRef.navigate('OnboardingWizardAT', { ...params, timerInput, summary });
   }
 }

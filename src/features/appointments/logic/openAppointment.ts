@@ -40,8 +40,8 @@ function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentV
   });
 }
 
-/** Another time for it, or for the one that comes after it. In Saudi Arabia that one is booked like any other. */
-export function openMove(booking: AppointmentView, isFollowup: boolean) {
+/** Opens the screen that reschedules an appointment or books a follow-up. In Saudi Arabia, a follow-up is a normal booking. */
+export function openRescheduling(booking: AppointmentView, isFollowup: boolean) {
   if (isFollowup) reportFollowUp(booking);
   if (isFollowup && isSaudi()) return bookAgain(booking);
   navigationRef.navigate('RescheduleAndFollowUp', {

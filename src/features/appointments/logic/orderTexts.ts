@@ -1,11 +1,11 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 
-/** What the hospital says about ordering the medicines of a visit. Missing texts are empty. */
+/** The hospital's texts about ordering the medicines of a visit. Missing texts are empty. */
 export function orderTexts(appointment: Appointment) {
   const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   return {
-    /** A warning, or why nothing can be ordered. */
+    /** A warning, or the reason why nothing can be ordered. */
     message: text('Message'),
     heading: text('preOrderHeaderMessage'),
     description: text('preOrderMessage'),

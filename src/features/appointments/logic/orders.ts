@@ -17,46 +17,57 @@ import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consult
 import type { AppointmentView } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { Consultation } from './readConsultation';
-import { readWritten } from './useConsultation';
+import { fetchConsultation } from './useConsultation';
 import type { Order, OrderKind } from './useOrder';
 
-export interface Ordering {
+export interface ConsultationOrderProps {
   booking: AppointmentView;
   consultation: Consultation;
   isFromPostConsultation: boolean;
 }
 
-const isNamed = (one: OrderedTests) => typeof one === 'object' && one.language === currentLanguage();
+const hasTestNames = (order: OrderedTests) =>
+  typeof order === 'object' && order.language === currentLanguage();
 
-/** Which tests of a visit were ordered here, as far as this phone knows their names, and which are still open. */
-function testsOf({ booking, consultation }: Ordering, noted: readonly OrderedTests[]) {
+/** Which tests of a visit were ordered on this device, if their names are known, and which can still be ordered. */
+function getTests({ booking, consultation }: ConsultationOrderProps, storedOrders: readonly OrderedTests[]) {
   const { labTests, areLabTestsOrdered, isExpired } = consultation;
-  const ofVisit = noted.filter(one => (typeof one === 'string' ? one : one.visit) === booking.id);
-  if (ofVisit.length && ofVisit.every(isNamed)) {
-    const ordered = ofVisit.flatMap(one => (typeof one === 'string' ? [] : one.tests));
-    return { ordered, open: labTests.filter(test => !ordered.includes(test)), mayOrder: !isExpired };
+  const visitOrders = storedOrders.filter(
+    order => (typeof order === 'string' ? order : order.visit) === booking.id,
+  );
+  if (visitOrders.length && visitOrders.every(hasTestNames)) {
+    const orderedTests = visitOrders.flatMap(order => (typeof order === 'string' ? [] : order.tests));
+    return {
+      ordered: orderedTests,
+      open: labTests.filter(test => !orderedTests.includes(test)),
+      mayOrder: !isExpired,
+    };
   }
-  // The record says it on every phone, once its service does, but of all tests together.
-  const isWhole = areLabTestsOrdered || ofVisit.length > 0;
-  return { ordered: [], open: isWhole ? [] : labTests, mayOrder: consultation.areLabTestsOrderable };
+  // The record says on every device whether the tests were ordered, once the server knows, but only for all tests together.
+  const areAllOrdered = areLabTestsOrdered || visitOrders.length > 0;
+  return { ordered: [], open: areAllOrdered ? [] : labTests, mayOrder: consultation.areLabTestsOrderable };
 }
 
-/** What can be ordered of a consultation. */
+/** The orders that are possible after a consultation. */
 export function consultationOrders(
-  ordering: Ordering,
+  props: ConsultationOrderProps,
   visitsWithOrderedTests: readonly OrderedTests[],
 ): Record<OrderKind, Order> {
-  const { booking, consultation, isFromPostConsultation } = ordering;
+  const { booking, consultation, isFromPostConsultation } = props;
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
-  const { ordered, open, mayOrder } = testsOf(ordering, visitsWithOrderedTests);
-  const tests = {
+  const {
+    ordered: orderedTests,
+    open: openTests,
+    mayOrder: canOrder,
+  } = getTests(props, visitsWithOrderedTests);
+  const testReport = {
     consultation: analyticsData,
     facilityType: booking.clinic.type,
     isFromPostConsultation,
     bookingId: booking.id,
   };
-  const prescription = {
+  const prescriptionReport = {
     appoinmentData: booking.appointment,
     isFromPostConsultationScreen: isFromPostConsultation,
   };
@@ -64,7 +75,7 @@ export function consultationOrders(
     OrderPrescription: {
       isOffered: consultation.isPrescriptionOrderable && medicines.length > 0,
       async hasArrived() {
-        const { isPrescriptionOrderable, isExpired } = await readWritten(booking.encounterId);
+        const { isPrescriptionOrderable, isExpired } = await fetchConsultation(booking.encounterId);
         return !isPrescriptionOrderable && !isExpired;
       },
       send: address =>
@@ -77,16 +88,17 @@ export function consultationOrders(
           },
           showLoader: false,
         }),
-      begun: () => logOrderRxInitiationEvent({ ...prescription, analytics: analyticsData }),
-      placed: () => logOrderRxEvent({ ...prescription, analyticsData, transactionId }),
-      refused: error => logOrderRxErrorEvent(error, isFromPostConsultation),
+      onStart: () => logOrderRxInitiationEvent({ ...prescriptionReport, analytics: analyticsData }),
+      onPlaced: () => logOrderRxEvent({ ...prescriptionReport, analyticsData, transactionId }),
+      onFailed: error => logOrderRxErrorEvent(error, isFromPostConsultation),
     },
     LabTest: {
-      isOffered: mayOrder && open.length > 0,
-      isOrdered: labTests.length > 0 && !open.length,
-      names: open,
-      // After an earlier order the record says so in any case. Then it's better sent twice than never.
-      hasArrived: async () => !ordered.length && (await readWritten(booking.encounterId)).areLabTestsOrdered,
+      isOffered: canOrder && openTests.length > 0,
+      isOrdered: labTests.length > 0 && !openTests.length,
+      names: openTests,
+      // After an earlier order, the record always says "ordered". Sending the new order twice is then better than never.
+      hasArrived: async () =>
+        !orderedTests.length && (await fetchConsultation(booking.encounterId)).areLabTestsOrdered,
       send: address =>
         sendRequest(notificationProduceLabTest, {
           params: {
@@ -94,18 +106,18 @@ export function consultationOrders(
             eventType: 'OrderLabTest',
             resourceType: 'PATIENT',
             address,
-            content: { labOrders: open.join(',') },
+            content: { labOrders: openTests.join(',') },
           },
           showLoader: false,
         }),
-      begun: () => analyticsLabTestsInitiation(tests),
-      placed() {
+      onStart: () => analyticsLabTestsInitiation(testReport),
+      onPlaced() {
         const { setVisitsWithOrderedTests } = userPreferencesCreators;
-        const noted = { visit: booking.id, tests: open, language: currentLanguage() };
-        store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, noted]));
-        analyticsLabTestsOrder(tests);
+        const order = { visit: booking.id, tests: openTests, language: currentLanguage() };
+        store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, order]));
+        analyticsLabTestsOrder(testReport);
       },
-      refused: error => analyticsLabTestsError({ ...tests, error }),
+      onFailed: error => analyticsLabTestsError({ ...testReport, error }),
     },
   };
 }

@@ -14,12 +14,12 @@ import type { ServiceRow } from './serviceRow';
 export const isCareAtHome = (appointment: Appointment) =>
   getExtension(appointment.extension, 'appointmentMode')?.toLowerCase() === 'home';
 
-/** What the list of appointments shows of care at home. */
+/** Reads a visit at home for the list of appointments. */
 export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
   const person = getParticipant(appointment, 'Patient');
   const services = getExtension(appointment.extension, 'services');
-  // It begins at midnight, which belongs to the day before for whoever waits.
+  // The visit begins at midnight, which patients consider part of the previous day.
   const isAtNight = formatMarketTime(start, 'H') === '0';
   return {
     ...serviceNames(services),

@@ -11,35 +11,35 @@ import { getResourcesOfType, getExtension, type ExtensionUrlWithField } from '@/
 
 export interface Medicine {
   tabletName: string;
-  /** What it is, or what it is for. */
+  /** What kind of product it is, or its purpose. */
   tabletDescription: string;
   Dosage: string;
   Frequency: string;
   Duration: string;
   Instruction: string;
   Quantity: string;
-  /** Something else than a medicine: a device, for example. */
+  /** The doctor has prescribed something other than a medicine, for example a device. */
   IsNonMed: boolean;
 }
 
-const textIn = (extensions: Extension[] | undefined, url: ExtensionUrlWithField<'valueString'>) =>
+const getText = (extensions: Extension[] | undefined, url: ExtensionUrlWithField<'valueString'>) =>
   (getExtension(extensions, url) ?? '').trim();
 
-/** As the hospital writes it. */
+/** A dosage instruction, with the hospital's additional field. */
 type Instruction = Dosage & { tabletDescription?: string };
 
-// "µg" and "mL" mean what they do only as the hospital writes them.
+// "µg" and "mL" keep the hospital's spelling, since other capitals would change their meaning.
 const quantityText = ({ value, unit = '' }: Quantity = {}) =>
   value === undefined ? '' : `${value} ${unit}`.trim();
 
 /** "1 tablet", or "1–2 tablets" for a range. */
 function doseText({ doseQuantity, doseRange: { low, high } = {} }: DosageDoseAndRate = {}) {
-  // The unit is written once, unless there are two: "500 mg–1 g".
+  // The unit is written once, unless the two units differ: "500 mg–1 g".
   const from = low?.unit === high?.unit ? { value: low?.value } : low;
   return quantityText(doseQuantity) || [from, high].map(quantityText).filter(Boolean).join('–');
 }
 
-/** One of the ways in which a prescribed medicine is to be taken. */
+/** Reads one dosage instruction of a prescribed medicine. */
 export function toMedicine(
   { extension }: MedicationRequest,
   { text = '', tabletDescription = '', doseAndRate, timing }: Instruction,
@@ -49,52 +49,55 @@ export function toMedicine(
     tabletName: text,
     tabletDescription,
     Dosage: doseText(doseAndRate?.[0]),
-    Frequency: textIn(timing?.extension, 'frequency'),
-    Duration: textIn(timing?.extension, 'duration') || '-',
+    Frequency: getText(timing?.extension, 'frequency'),
+    Duration: getText(timing?.extension, 'duration') || '-',
     Instruction: instruction?.trim() ?? '',
-    Quantity: textIn(extension, 'quantity') || '-',
+    Quantity: getText(extension, 'quantity') || '-',
     IsNonMed: getExtension(extension, 'isNonMed') === true,
   };
 }
 
-/** Nobody is to take these, or not now. */
+/** The patient shouldn't take medicines with these states. */
 const STOPPED = ['stopped', 'on-hold', 'cancelled', 'entered-in-error'];
-export const isToTake = ({ status }: MedicationRequest) => !STOPPED.includes(status);
+export const isActiveMedication = ({ status }: MedicationRequest) => !STOPPED.includes(status);
 
-const textsOf = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
+const getTexts = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
 
-/** What the doctor has put in words, and the tests that they want. */
+/** The doctor's notes, and the tests that the doctor has ordered. */
 export const readAdvice = (entries: readonly BundleEntry[]) => ({
-  notes: textsOf(getResourcesOfType(entries, 'Condition')),
-  labTests: textsOf(getResourcesOfType(entries, 'DiagnosticReport')),
+  notes: getTexts(getResourcesOfType(entries, 'Condition')),
+  labTests: getTexts(getResourcesOfType(entries, 'DiagnosticReport')),
 });
 
-/** What a doctor has written after a consultation, and what can be ordered of it. */
+/** What a doctor has written after a consultation, and what the patient can order. */
 export function readConsultation({ entry = [] }: Bundle) {
-  const [encounters, requests] = [getResourcesOfType(entry, 'Encounter'), getResourcesOfType(entry, 'MedicationRequest')];
-  const said = (url: ExtensionUrlWithField<'valueBoolean'>) => getExtension(encounters[0]?.extension, url);
-  const isExpired = said('isExpired') === true;
+  const [encounters, requests] = [
+    getResourcesOfType(entry, 'Encounter'),
+    getResourcesOfType(entry, 'MedicationRequest'),
+  ];
+  const getFlag = (url: ExtensionUrlWithField<'valueBoolean'>) => getExtension(encounters[0]?.extension, url);
+  const isExpired = getFlag('isExpired') === true;
   const appointments = encounters.flatMap(({ appointment = [] }) =>
     appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
   );
   return {
     patientId: getResourcesOfType(entry, 'Patient')[0]?.id ?? '',
     appointmentId: appointments.at(-1)?.reference ?? '',
-    /** Under this number the medicines are ordered. */
+    /** The number under which the medicines are ordered. */
     transactionId: requests[0]?.id ?? '',
-    isPrescriptionOrderable: said('orderPrescription') === true,
-    // They can be ordered until the record says that they were.
-    areLabTestsOrderable: said('orderLabTest') !== false && !isExpired,
-    areLabTestsOrdered: said('orderLabTest') === false && !isExpired,
+    isPrescriptionOrderable: getFlag('orderPrescription') === true,
+    // The tests can be ordered until the record says that they were ordered.
+    areLabTestsOrderable: getFlag('orderLabTest') !== false && !isExpired,
+    areLabTestsOrdered: getFlag('orderLabTest') === false && !isExpired,
     isExpired,
-    /** Also where all of it was stopped since. */
+    /** Also true if all prescriptions have been stopped since. */
     hasPrescribed: requests.length > 0,
-    // Without a dosage instruction there is nothing to tell.
+    // A prescription without a dosage instruction has nothing to show.
     medicines: requests
-      .filter(isToTake)
+      .filter(isActiveMedication)
       .flatMap(request =>
         (request.dosageInstruction ?? []).map(dosage =>
-          toMedicine(request, dosage, textIn(request.extension, 'foodIntake') || '-'),
+          toMedicine(request, dosage, getText(request.extension, 'foodIntake') || '-'),
         ),
       ),
     ...readAdvice(entry),
@@ -102,7 +105,7 @@ export function readConsultation({ entry = [] }: Bundle) {
 }
 
 /** Whether the doctor has written anything yet. */
-export const isWritten = ({ notes, labTests, hasPrescribed }: Consultation) =>
+export const hasConsultationContent = ({ notes, labTests, hasPrescribed }: Consultation) =>
   notes.length > 0 || labTests.length > 0 || hasPrescribed;
 
 export type Consultation = ReturnType<typeof readConsultation>;

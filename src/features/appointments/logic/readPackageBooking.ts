@@ -3,12 +3,12 @@ import { APPOINTMENT_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointment
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PackageBooking } from '../data/packageBookings';
-import { partnerStatus, partnerTime } from '../shared/partnerBooking';
+import { partnerStatus, formatPartnerTime } from '../shared/partnerBooking';
 import type { ServiceRow } from './serviceRow';
 
 const CLINIC = 'clinic';
 
-/** What the list of appointments shows of a booked package. One that is neither to come nor over gives nothing. */
+/** Reads a booked package for the list of appointments. Returns nothing if the package is neither upcoming nor past. */
 export function readPackageBooking(
   booking: PackageBooking,
   patient: ServiceRow['patient'],
@@ -17,19 +17,19 @@ export function readPackageBooking(
   if (flag !== APPOINTMENT_TYPE.UPCOMING && flag !== APPOINTMENT_TYPE.PAST) return undefined;
   const isAtClinic = booking.booked_at === CLINIC;
   const day = formatDate(isAtClinic ? createdAt : date, DATE_FORMATTER.ddmmmyyyy);
-  const dated = isAtClinic ? createdAt : date && start && `${date}T${start}Z`;
+  const startTime = isAtClinic ? createdAt : date && start && `${date}T${start}Z`;
   return {
     isService: true,
-    /** Another service counts appointments, and may have the same number. */
+    /** Another service numbers the visits, so a visit may have the same number. */
     id: `package-${booking.id}`,
     details: { name: 'PackageAppointmentDetails', id: String(booking.booking_id ?? booking.id) },
-    start: dated && dayjs.utc(dated).isValid() ? dayjs.utc(dated).toISOString() : '',
+    start: startTime && dayjs.utc(startTime).isValid() ? dayjs.utc(startTime).toISOString() : '',
     isPast: flag === APPOINTMENT_TYPE.PAST,
     kind: isAtClinic ? APPT_FILTER_TYPE.INPESRON : APPT_FILTER_TYPE.HOMECARE,
-    // The clinic and the patient find a time later.
+    // The clinic and the patient agree on a time later.
     when: isAtClinic
       ? [day && getLocalizedText('MyAppointments.bookedOn', { date: day })]
-      : [day, [start, booking.end_time].map(partnerTime).filter(Boolean).join(' – ')],
+      : [day, [start, booking.end_time].map(formatPartnerTime).filter(Boolean).join(' – ')],
     what: 'MyAppointments.package',
     ...partnerStatus(booking.status),
     name: booking.service_details?.name ?? '',

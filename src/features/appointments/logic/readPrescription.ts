@@ -1,13 +1,13 @@
 import type { BundleEntry, Coding, MedicationRequest } from 'fhir/r4';
 import type { TextKey } from '@/base/texts/text';
 import { getResourcesOfType, getExtension } from '@/base/helpers/fhir';
-import { isToTake, readAdvice, toMedicine } from './readConsultation';
+import { isActiveMedication, readAdvice, toMedicine } from './readConsultation';
 
-/** The hospital writes these where a prescription has no number. */
-const placeholders = ['-', '12345678', '99999999'];
+/** The hospital writes these values if a prescription has no number. */
+const placeholderNumbers = ['-', '12345678', '99999999'];
 
-/** A visit can have several codes, in any order. */
-function nameOfVisit(codings: readonly Coding[] = []): TextKey {
+/** The label of a visit, which can have several codes in any order. */
+function getVisitLabel(codings: readonly Coding[] = []): TextKey {
   const codes = codings.flatMap(({ code }) => code || []);
   if (!codes.length) return 'AppointmentDetails.time';
   return codes.includes('In-Person Consultation')
@@ -15,15 +15,15 @@ function nameOfVisit(codings: readonly Coding[] = []): TextKey {
     : 'BookAppointment.VideoConsultation';
 }
 
-/** How to take a medicine. Hospitals that don't name this extension "foodIntake" write it second. */
-const instructionOf = ({ extension = [] }: MedicationRequest) =>
+/** How to take a medicine. Hospitals that don't name this extension "foodIntake" send it as the second one. */
+const getInstruction = ({ extension = [] }: MedicationRequest) =>
   (extension.find(({ url }) => url === 'foodIntake') ?? extension[1])?.valueString;
 
-/** A prescription as the medical records keep it: whose it is, of which visit, and what it holds. */
+/** A prescription from the medical records, with its patient, visit and medicines. */
 export function readPrescription(entries: readonly BundleEntry[]) {
   const [encounter] = getResourcesOfType(entries, 'Encounter');
   const [patient] = getResourcesOfType(entries, 'Patient');
-  const requests = getResourcesOfType(entries, 'MedicationRequest').filter(isToTake);
+  const requests = getResourcesOfType(entries, 'MedicationRequest').filter(isActiveMedication);
   const doctor = encounter?.participant?.[0]?.individual;
   const numbers = requests.map(request => getExtension(request.extension, 'eRxNo') ?? '');
   return {
@@ -32,12 +32,12 @@ export function readPrescription(entries: readonly BundleEntry[]) {
     start: encounter?.period?.start ?? '',
     appointmentId: encounter?.appointment?.[0]?.reference ?? '',
     doctor: { id: doctor?.reference ?? '', name: doctor?.display ?? '' },
-    visit: nameOfVisit(encounter?.type?.[0]?.coding),
-    erxNumbers: [...new Set(numbers)].filter(number => number && !placeholders.includes(number)),
-    /** The record says when it is too late. */
+    visit: getVisitLabel(encounter?.type?.[0]?.coding),
+    erxNumbers: [...new Set(numbers)].filter(number => number && !placeholderNumbers.includes(number)),
+    /** The record says so when it is too late to order. */
     mayOrder: getExtension(encounter?.extension, 'orderPrescription') !== false,
     medicines: requests.flatMap(request =>
-      (request.dosageInstruction ?? []).map(dosage => toMedicine(request, dosage, instructionOf(request))),
+      (request.dosageInstruction ?? []).map(dosage => toMedicine(request, dosage, getInstruction(request))),
     ),
     ...readAdvice(entries),
   };

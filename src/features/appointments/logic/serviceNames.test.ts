@@ -28,12 +28,12 @@ test.each([
   ['two services', [service('ECG'), service('Bath')], { name: 'ECG, Bath' }],
   ['a long name first', [service(long), service('Bath'), service('Drip')], { name: long, more: 2 }],
   ['packages alone', [entry('Packages', 'Heart')], { name: 'Heart', isPackage: true }],
-  ['both', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', more: 1 }],
+  ['packages and services', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', more: 1 }],
 ])('%s', (_, entries, lines) => {
   expect(serviceNames(entries)).toEqual(lines);
 });
 
-test('in Arabic they have its comma', async () => {
+test('in Arabic the names are separated by an Arabic comma', async () => {
   await setTestLanguage('ar');
   expect(serviceNames([service('تخطيط القلب'), service('استحمام')]).name).toBe('تخطيط القلب، استحمام');
   await setTestLanguage('en');

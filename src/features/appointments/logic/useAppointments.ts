@@ -17,48 +17,48 @@ import { readAppointment, type AppointmentView } from '../shared/readAppointment
 import { isCareAtHome, readCareBooking } from './readCareBooking';
 import { readPackageBooking } from './readPackageBooking';
 import type { ServiceRow } from './serviceRow';
-import { useHeldVisits } from './useHeldVisits';
+import { useUnconfirmedHomeVisits } from './useUnconfirmedHomeVisits';
 
-export type Kind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
+export type AppointmentKind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
 
-/** Everybody's appointments together. */
+/** Selects the appointments of all family members. */
 export const ALL_MEMBERS = 'all';
 
-/** What the server calls the kinds of appointments. */
-const appointmentTypes: Record<Kind, string> = {
+/** The server's names for the kinds of appointments. */
+const appointmentTypes: Record<AppointmentKind, string> = {
   all: 'All',
   inperson: 'In-Person',
   video: 'Video Consultation',
   homecare: 'HOME',
 };
 
-interface Wanted {
-  kind: Kind;
-  /** Everybody whose appointments these are. */
+interface AppointmentListParams {
+  kind: AppointmentKind;
+  /** The patients whose appointments are listed. */
   people: readonly { id: string; name: string }[];
 }
 
 /** A visit to a doctor, or services that were booked. */
 export type AppointmentRow = (AppointmentView & { isService?: undefined }) | ServiceRow;
 
-const rowOf = (appointment: Appointment): AppointmentRow =>
+const toRow = (appointment: Appointment): AppointmentRow =>
   (isCareAtHome(appointment) ? readCareBooking : readAppointment)(appointment);
 
-/** Nobody has had such an appointment: its card was refused, and then it was booked anew or not at all. */
+/** Appointments that were cancelled because a card was refused. The patient has booked again, or has no appointment. */
 const wasRefused = ({ cancelationReason, extension }: Appointment) =>
   cancelationReason?.text === PAYMENT_REFUSED && getExtension(extension, 'paymentCompleted') !== 'true';
 
-const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
+const getStart = ({ start }: AppointmentRow) => Date.parse(start || '0');
 
-/** Those to come before those that are over, in each the latest first. */
-const inOrder = (all: AppointmentRow[]) =>
-  [...all].sort((a, b) => Number(a.isPast) - Number(b.isPast) || startOf(b) - startOf(a));
+/** Sorts upcoming appointments before past ones. Within each group, the latest comes first. */
+const sortRows = (rows: AppointmentRow[]) =>
+  [...rows].sort((a, b) => Number(a.isPast) - Number(b.isPast) || getStart(b) - getStart(a));
 
-type Person = Wanted['people'][number];
+type Person = AppointmentListParams['people'][number];
 
-/** The packages come from a partner's service, which needn't know everybody. */
-async function readPackages(kind: Kind, patient: Person): Promise<AppointmentRow[]> {
-  // They take place at a clinic or at home.
+/** Reads the packages from a partner's service, which may not know every patient. */
+async function readPackages(kind: AppointmentKind, patient: Person): Promise<AppointmentRow[]> {
+  // Packages take place at a clinic or at home.
   if (kind === APPT_FILTER_TYPE.VIDEO) return [];
   const params = { user_id: patient.id };
   const bookings = await sendRequest(getAppointmentApiListV2, { params, timeoutMs: SHORT_TIMEOUT_MS }).catch(
@@ -71,51 +71,54 @@ async function readPackages(kind: Kind, patient: Person): Promise<AppointmentRow
   return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
-async function readVisits(kind: Kind, { id }: Person): Promise<AppointmentRow[]> {
-  const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
-  const entries = await sendRequest(getAppointments, { params: { patient: id, ...wanted } });
-  return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [rowOf(resource)] : []));
+async function readVisits(kind: AppointmentKind, { id }: Person): Promise<AppointmentRow[]> {
+  const options = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
+  const entries = await sendRequest(getAppointments, { params: { patient: id, ...options } });
+  return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [toRow(resource)] : []));
 }
 
 const VISITS = 'visits-';
 const PACKAGES = 'packages-';
 
-/** Says which parts can't be read. */
-function sayUnread(people: readonly Person[], missing: readonly string[]) {
-  const whose = people.filter(({ id }) => missing.includes(VISITS + id)).map(({ name }) => name);
-  return whose.length
-    ? getLocalizedText('MyAppointments.visitsUnread', { names: joinLabels(...whose) })
+/** The message that says which lists can't be read. */
+function getErrorMessage(people: readonly Person[], missingLists: readonly string[]) {
+  const names = people.filter(({ id }) => missingLists.includes(VISITS + id)).map(({ name }) => name);
+  return names.length
+    ? getLocalizedText('MyAppointments.visitsUnread', { names: joinLabels(...names) })
     : getLocalizedText('MyAppointments.packagesUnread');
 }
 
-/** One request of each service for each member of the family: they take a single patient. */
-function read({ kind, people }: Wanted, last?: ListsByName<AppointmentRow>) {
+/** Sends one request to each service for each family member, since the services accept only a single patient. */
+function fetchAppointments({ kind, people }: AppointmentListParams, lastLists?: ListsByName<AppointmentRow>) {
   const visits = people.map(person => [VISITS + person.id, readVisits(kind, person)] as const);
   const packages = people.map(person => [PACKAGES + person.id, readPackages(kind, person)] as const);
   const parts = Object.fromEntries([...visits, ...packages]);
-  return fetchLists(parts, last, missing => sayUnread(people, missing));
+  return fetchLists(parts, lastLists, missing => getErrorMessage(people, missing));
 }
 
-/** What the list lacks. It says so for as long as that is so: otherwise a visit seems not to be booked. */
-function lackingIn(parts: ListsByName<AppointmentRow> | undefined, people: readonly Person[] = []) {
+/** The message about missing lists. It stays visible, since a patient might otherwise think that a visit isn't booked. */
+function getMissingMessage(parts: ListsByName<AppointmentRow> | undefined, people: readonly Person[] = []) {
   const names = people.flatMap(({ id }) => [VISITS + id, PACKAGES + id]);
   const missing = parts ? names.filter(name => !parts[name]) : [];
-  return missing.length ? sayUnread(people, missing) : undefined;
+  return missing.length ? getErrorMessage(people, missing) : undefined;
 }
 
-/** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
-export function useAppointments(wanted: Wanted | null) {
-  const parts = useQuery(wanted, read);
+/** The appointments of a family, which are read again whenever the user returns to the screen. Pass null for a guest. */
+export function useAppointments(params: AppointmentListParams | null) {
+  const query = useQuery(params, fetchAppointments);
   const list = {
-    ...parts,
-    data: parts.data && inOrder(joinLists(parts.data)),
-    lacking: lackingIn(parts.data, wanted?.people),
+    ...query,
+    data: query.data && sortRows(joinLists(query.data)),
+    lacking: getMissingMessage(query.data, params?.people),
   };
   useOnReturn(list.refetch);
   useOnPaymentsChange(list.refetch);
-  const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;
-  // A confirmation whose answer was lost may have booked them.
-  const booked = list.data?.flatMap(row => (row.isService ? row.details.id : []));
-  const held = useHeldVisits(isWanted ? wanted.people : [], booked);
-  return list.data && held.length ? { ...list, data: inOrder([...held, ...list.data]) } : list;
+  const includesHomecare =
+    params?.kind === APPT_FILTER_TYPE.ALL || params?.kind === APPT_FILTER_TYPE.HOMECARE;
+  // A confirmation without an answer may have booked these visits.
+  const bookedIds = list.data?.flatMap(row => (row.isService ? row.details.id : []));
+  const unconfirmedVisits = useUnconfirmedHomeVisits(includesHomecare ? params.people : [], bookedIds);
+  return list.data && unconfirmedVisits.length
+    ? { ...list, data: sortRows([...unconfirmedVisits, ...list.data]) }
+    : list;
 }

@@ -6,13 +6,13 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetails } from '../data/appointments';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
-import { useVisitNow } from '../shared/visitNow';
-import { orLast } from './orLast';
+import { useVisitWithPayment } from '../shared/addPaymentToVisit';
+import { fallBackToLastAnswer } from './fallBackToLastAnswer';
 
-const read = async (id: string) =>
+const fetchBooking = async (id: string) =>
   readAppointment(await sendRequest(getAppointmentDetails, { params: id, showLoader: false }));
 
-const asCancelled = (booking: AppointmentView): AppointmentView => ({
+const toCancelled = (booking: AppointmentView): AppointmentView => ({
   ...booking,
   isPast: true,
   isCancelled: true,
@@ -21,21 +21,26 @@ const asCancelled = (booking: AppointmentView): AppointmentView => ({
 });
 
 /**
- * One appointment. Once cancelled here it is shown as cancelled, even if it can't be read again. With `isOver` it is
- * shown as past: its call has just ended, which the server may learn later.
+ * Reads one appointment. After a cancellation on this screen, the appointment is shown as cancelled even if it can't be read
+ * again. With `isOver` it is shown as past, because its call has just ended, which the server may learn later.
  */
 export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
-  const booking = useQuery(id, (input, last?: AppointmentView) =>
-    // Its patient reads that it is cancelled, and not what came after that.
-    isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
+  const booking = useQuery(id, (bookingId, last?: AppointmentView) =>
+    // After a cancellation, the patient should see the confirmation, and no error from reading the appointment again.
+    isCancelled && last
+      ? fetchBooking(bookingId).catch(() => last)
+      : fallBackToLastAnswer(fetchBooking(bookingId), last),
   );
-  const { data, refetch } = booking;
+  const { data: appointment, refetch } = booking;
   useOnPaymentsChange(refetch);
-  const isBehind = isOver && { isPast: true };
+  const pastState = isOver && { isPast: true };
   return {
     ...booking,
-    data: useVisitNow(data && (isCancelled && !data.isPast ? asCancelled(data) : { ...data, ...isBehind })),
+    data: useVisitWithPayment(
+      appointment &&
+        (isCancelled && !appointment.isPast ? toCancelled(appointment) : { ...appointment, ...pastState }),
+    ),
     readCancelled() {
       setIsCancelled(true);
       refetch();

@@ -4,22 +4,22 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
 import { cancelRecord } from '../shared/cancelRecord';
-import type { VisitNow } from '../shared/visitNow';
+import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 
 /**
- * Cancels an appointment for a reason, and asks back what was paid. Whoever presses twice cancels once. After a failure
- * the appointment is read again: it may be cancelled, though the answer was lost.
+ * Cancels an appointment for a reason, and asks for a refund if the patient has paid. Pressing twice cancels once. After an
+ * error the appointment is read again, since the server may have cancelled it although its answer was lost.
  */
 export const useCancelAppointment = (
-  { appointment, isPaid, amount }: VisitNow,
+  { appointment, isPaid, amount }: VisitWithPayment,
   { onCancelled, refetch }: { onCancelled: () => void; refetch: () => void },
 ) =>
   useMutation(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {
       await sendRequest(cancelAppointment, cancelRecord(appointment, { reason, isRefund }));
-      const said = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
-      successToast(isRefund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
+      const message = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
+      successToast(isRefund ? `${message}. ${getLocalizedText('Payment.refunded')}` : message);
       onCancelled();
     } catch (error) {
       errorToast(error, getLocalizedText('CancelAppointment.cancelBtnTxt'));

@@ -6,14 +6,14 @@ import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readConsultation } from './readConsultation';
 
-/** What the doctor has written at a visit, and how it stands with ordering that. */
-export const readWritten = async (encounterId: string) =>
+/** Reads what the doctor has written during a visit, and whether it can be ordered. */
+export const fetchConsultation = async (encounterId: string) =>
   readConsultation(await sendRequest(getPrescription, { params: encounterId, showLoader: false }));
 
-/** What the doctor has written, once a visit is over. In Saudi Arabia it stands in the records alone. */
+/** What the doctor has written, once a visit is over. In Saudi Arabia, only the medical records contain this. */
 export function useConsultation(booking?: AppointmentView) {
   const isSaudi = useSelector(isSaudiMarket);
   const encounterId = (booking?.isPast && booking.encounterId) || null;
-  const written = useQuery(isSaudi ? null : encounterId, readWritten);
-  return { ...written, isInRecords: isSaudi && !!encounterId };
+  const query = useQuery(isSaudi ? null : encounterId, fetchConsultation);
+  return { ...query, isInRecords: isSaudi && !!encounterId };
 }

@@ -12,33 +12,33 @@ import { appointmentStatus, submitPostConsultationFeedback } from '../data/consu
 
 const FEEDBACK_TYPE = 'POST_CONSULTATION';
 
-interface About {
+interface FeedbackParams {
   appointmentId: string;
   doctorID: string;
-  /** The patient has answered. */
+  /** Called when the patient has answered. */
   onDone: () => void;
-  /** They don't want to. */
+  /** Called when the patient doesn't want to answer. */
   onSkip?: () => void;
 }
 
-/** What a patient thinks of a consultation. */
-export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }: About) {
+/** The questions about a consultation, and the patient's answers. */
+export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }: FeedbackParams) {
   const questions = getFeedbackQuestions(useSelector(feedbackQuestionnaireSelector));
   const { userId } = useSelector(signedInAccount);
   const feedback = useFeedbackAnswers(questions);
-  const way = useScrollToField<string>();
+  const fieldScroll = useScrollToField<string>();
 
-  // If this fails, the patient is merely asked again.
-  const noteAsked = () =>
+  // If this request fails, the patient is just asked again later.
+  const markAsAsked = () =>
     void sendRequest(appointmentStatus, { params: { appointmentId }, showLoader: false }).catch(() => {});
 
   const submit = useMutation(async () => {
-    if (!feedback.check()) return way.scrollToField(feedback.firstMissing);
-    noteAsked();
-    const about = { feedbackType: FEEDBACK_TYPE, feedbackFrom: userId, feedbackfor: doctorID };
+    if (!feedback.check()) return fieldScroll.scrollToField(feedback.firstMissing);
+    markAsAsked();
+    const context = { feedbackType: FEEDBACK_TYPE, feedbackFrom: userId, feedbackfor: doctorID };
     try {
       await sendRequest(submitPostConsultationFeedback, {
-        params: feedback.answers.map(answer => ({ ...answer, ...about })),
+        params: feedback.answers.map(answer => ({ ...answer, ...context })),
         showLoader: false,
       });
     } catch (error) {
@@ -50,13 +50,13 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
 
   return {
     ...feedback,
-    /** Leads to what is missing. Whatever scrolls the questions has its `scroll`. */
-    way,
+    /** Scrolls to a missing answer. Pass its `scroll` to the component that scrolls the questions. */
+    way: fieldScroll,
     submit: () => void submit.mutate(),
     isPending: submit.isPending,
     skip() {
       onSkip();
-      noteAsked();
+      markAsAsked();
     },
   };
 }

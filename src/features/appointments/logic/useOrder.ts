@@ -12,124 +12,126 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
-/** Something that a doctor has prescribed: how it is sent, and what the reports hear. */
+/** An order for what a doctor has prescribed: how the order is sent, and what is reported. */
 export interface Order {
-  /** It is prescribed, and it isn't too late. */
+  /** The order can still be placed: the doctor has prescribed something, and it isn't too late. */
   isOffered: boolean;
-  /** It was ordered before. */
+  /** The patient has ordered this before. */
   isOrdered?: boolean;
-  /** What it is about, where more can be added later that is ordered by itself. */
+  /** What is ordered, if more can be added later and ordered separately. */
   names?: readonly string[];
   send: (address: SavedAddress) => Promise<unknown>;
-  /** Whether a request without an answer has arrived all the same, as the visit says now. */
+  /** Whether the server has received a request that got no answer, according to the current record of the visit. */
   hasArrived: () => Promise<boolean>;
-  begun: () => void;
-  placed: () => void;
-  refused: (error: string) => void;
+  onStart: () => void;
+  onPlaced: () => void;
+  onFailed: (error: string) => void;
 }
 
 export type OrderKind = 'OrderPrescription' | 'LabTest';
 
-/** Medicines are brought, and for tests a nurse comes. */
-const takenBy = { OrderPrescription: 'pharmacy', LabTest: 'visits' } as const;
+/** The pharmacy delivers medicines, and a nurse comes for tests. */
+const providers = { OrderPrescription: 'pharmacy', LabTest: 'visits' } as const;
 
-interface Prescribed {
-  /** The id of the appointment or record. Addresses chosen for another one are ignored. */
+interface OrderParams {
+  /** The id of the appointment or record. Addresses that were chosen for another one are ignored. */
   id: string;
   orders: Partial<Record<OrderKind, Order>>;
-  /** Where the patient stands, for the way back from the order. */
+  /** The screen to which the patient returns after the order. */
   page: 'Appointment' | 'MyRecord';
-  /** Whose record it is. */
+  /** The patient to whom the record belongs. */
   patientId?: string;
 }
 
 /**
- * Orders what the doctor has prescribed, to an address that the patient sees first. While they choose another one, the
- * screens of addresses lie over this one; those tell the address by an event. From a visit the order goes there at once,
- * from a record it is shown first.
+ * Orders what the doctor has prescribed, to an address that the patient confirms first. To choose another address, the
+ * patient opens the address screens above this one, which send the address back by an event. An order from a visit is then
+ * placed at once, but an order from a record shows the address first.
  */
-export function useOrder({ id, orders, page, patientId }: Prescribed) {
+export function useOrder({ id, orders, page, patientId }: OrderParams) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
-  const [wanted, setWanted] = useState<OrderKind>();
-  const [placed, setPlaced] = useState<{ kind: OrderKind; names: readonly string[] }[]>([]);
+  const [orderKind, setOrderKind] = useState<OrderKind>();
+  const [placedOrders, setPlacedOrders] = useState<{ kind: OrderKind; names: readonly string[] }[]>([]);
 
-  const namesOf = (kind: OrderKind) => orders[kind]?.names ?? [];
+  const getNames = (kind: OrderKind) => orders[kind]?.names ?? [];
   const isPlaced = (kind: OrderKind) => {
-    const before = placed.filter(order => order.kind === kind);
-    const names = before.flatMap(order => order.names);
-    return before.length > 0 && namesOf(kind).every(name => names.includes(name));
+    const previousOrders = placedOrders.filter(order => order.kind === kind);
+    const names = previousOrders.flatMap(order => order.names);
+    return previousOrders.length > 0 && getNames(kind).every(name => names.includes(name));
   };
-  const offers = (kind: OrderKind) => !!orders[kind]?.isOffered && !isPlaced(kind);
-  const isOrderable = { OrderPrescription: offers('OrderPrescription'), LabTest: offers('LabTest') };
+  const canOrder = (kind: OrderKind) => !!orders[kind]?.isOffered && !isPlaced(kind);
+  const isOrderable = { OrderPrescription: canOrder('OrderPrescription'), LabTest: canOrder('LabTest') };
   const delivery = useDeliveryAddress({
     isEnabled: isOrderable.OrderPrescription || isOrderable.LabTest,
     selectInitialAddress: preferredAddress,
-    service: wanted && takenBy[wanted],
+    service: orderKind && providers[orderKind],
   });
   const { address } = delivery;
 
-  /** The last requests without an answer: where they were to go, and what they were about. */
+  /** The last requests without an answer: their address, and what was ordered. */
   const unanswered = useRef<Partial<Record<OrderKind, { to: SavedAddress; names: readonly string[] }>>>({});
-  /** Sends an order, unless the one before has arrived. Gives the address to which it goes. */
-  async function sendOnce(kind: OrderKind, to: SavedAddress) {
-    const before = unanswered.current[kind];
-    const isSame = before && namesOf(kind).every(name => before.names.includes(name));
-    if (isSame && (await orders[kind]?.hasArrived())) return before.to;
+  /** Sends an order, unless the server has received the previous one. Returns the address of the delivery. */
+  async function sendOnce(kind: OrderKind, address: SavedAddress) {
+    const previousRequest = unanswered.current[kind];
+    const isSame = previousRequest && getNames(kind).every(name => previousRequest.names.includes(name));
+    if (isSame && (await orders[kind]?.hasArrived())) return previousRequest.to;
     try {
-      await orders[kind]?.send(to);
-      return to;
+      await orders[kind]?.send(address);
+      return address;
     } catch (error) {
-      if (isTransientError(error as ApiError)) unanswered.current[kind] = { to, names: namesOf(kind) };
+      if (isTransientError(error as ApiError))
+        unanswered.current[kind] = { to: address, names: getNames(kind) };
       throw error;
     }
   }
 
-  const place = useMutation(async (kind: OrderKind, to: SavedAddress) => {
-    // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
-    setWanted(undefined);
-    if (await isOutsideServiceArea(takenBy[kind], to)) {
+  const placeOrder = useMutation(async (kind: OrderKind, to: SavedAddress) => {
+    // Even if the order fails, the next one has to be confirmed again. A confirmed order can't be changed any more.
+    setOrderKind(undefined);
+    if (await isOutsideServiceArea(providers[kind], to)) {
       if (!navigation.isFocused())
         errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
-      // The question stands again, and says why it doesn't go there.
+      // The confirmation opens again, and says why there is no delivery to this address.
       delivery.selectAddress(to);
-      return setWanted(kind);
+      return setOrderKind(kind);
     }
-    let sentTo: SavedAddress;
+    let deliveryAddress: SavedAddress;
     try {
-      sentTo = await sendOnce(kind, to);
+      deliveryAddress = await sendOnce(kind, to);
     } catch (error) {
       errorToast(error);
-      return orders[kind]?.refused(handleErrorMessage(error as ApiError) ?? '');
+      return orders[kind]?.onFailed(handleErrorMessage(error as ApiError) ?? '');
     }
-    setPlaced(known => [...known, { kind, names: namesOf(kind) }]);
-    orders[kind]?.placed();
+    setPlacedOrders(previous => [...previous, { kind, names: getNames(kind) }]);
+    orders[kind]?.onPlaced();
     const isFromLabTest = kind === 'LabTest';
-    const address = addressLine(sentTo);
+    const address = addressLine(deliveryAddress);
     if (navigation.isFocused())
       navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address });
     else successToast(getLocalizedText('OrderSuccess.OrderPlaced'));
-    if (sentTo !== to) informationToast(getLocalizedText('Payment.arrived'));
+    if (deliveryAddress !== to) informationToast(getLocalizedText('Payment.arrived'));
   }, 'covering');
 
-  function take(chosen: SavedAddress) {
-    delivery.selectAddress(chosen);
-    if (wanted && page === 'Appointment') void place.mutate(wanted, chosen);
+  function handleAddress(newAddress: SavedAddress) {
+    delivery.selectAddress(newAddress);
+    if (orderKind && page === 'Appointment') void placeOrder.mutate(orderKind, newAddress);
   }
   useEffect(() =>
-    // An address has been chosen on the screen that was opened for it.
+    // An address was chosen on the screen that was opened for this order.
     deviceEvents.on(
       'orderPrescriptionIntiated',
-      ({ address: chosen, appoinmentData }) => void (appoinmentData?.id === id && take(chosen)),
+      ({ address: newAddress, appoinmentData }) =>
+        void (appoinmentData?.id === id && handleAddress(newAddress)),
     ),
   );
-  // The list tells by the event only what is new to this phone.
+  // The address list sends the event only for addresses that are new to this device.
   const successCallback = useScreenCallback(
     'address of an order',
-    (chosen?: SavedAddress) => void (chosen && take(chosen)),
+    (newAddress?: SavedAddress) => void (newAddress && handleAddress(newAddress)),
   );
 
-  const forOrder = {
+  const orderParams = {
     routeToBeNavigated: 'TeleConsult',
     showBottomTabbar: false,
     appointmentObject: { appoinmentData: { id } },
@@ -138,24 +140,24 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   return {
     isOrderable,
     isOrdered,
-    isPending: place.isPending,
-    begin(kind: OrderKind) {
+    isPending: placeOrder.isPending,
+    start(kind: OrderKind) {
       if (!delivery.isLoaded) delivery.refetch();
-      orders[kind]?.begun();
-      setWanted(kind);
+      orders[kind]?.onStart();
+      setOrderKind(kind);
     },
-    /** The question where it goes. It stands again when somebody comes back without another address. */
+    /** The confirmation of the address. Visible again if the user returns without choosing another address. */
     addressStep: {
-      visible: !!wanted && isFocused && (delivery.isLoaded || !!delivery.error),
-      kind: wanted,
+      visible: !!orderKind && isFocused && (delivery.isLoaded || !!delivery.error),
+      kind: orderKind,
       delivery,
-      isPending: place.isPending,
-      close: () => setWanted(undefined),
-      confirm: () => void (wanted && address && place.mutate(wanted, address)),
-      change: () => navigation.navigate('EpharmChangeAddress', { ...forOrder, successCallback }),
+      isPending: placeOrder.isPending,
+      close: () => setOrderKind(undefined),
+      confirm: () => void (orderKind && address && placeOrder.mutate(orderKind, address)),
+      change: () => navigation.navigate('EpharmChangeAddress', { ...orderParams, successCallback }),
       add: () =>
         navigation.navigate('EpharmLocationSelection', {
-          ...forOrder,
+          ...orderParams,
           isLogged: true,
           isFullAddressMandatory: true,
           isFromOrderPrescription: true,

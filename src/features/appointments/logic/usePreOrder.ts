@@ -16,10 +16,10 @@ import { useMutation } from '@/server/network/useMutation';
 import type { AppointmentView } from '../shared/readAppointment';
 import { storePreOrder } from '../shared/storePreOrder';
 
-/** From then on the pharmacy has its instructions. */
+/** The pharmacy receives its instructions this long before a visit. After that, the patient can't change them. */
 const CLOSED_MS = 30 * 60_000;
 
-/** The page with the switch, as the reports know it. */
+/** The screen with the switch, as analytics reports describe it. */
 const pages = {
   details: {
     screen_name: GA_RX_PREORDER.APPOINTMENT_DETAIL,
@@ -34,7 +34,7 @@ const pages = {
 
 export type PreOrderPage = keyof typeof pages;
 
-interface Place {
+interface PreOrderScreen {
   page: PreOrderPage;
   referrer?: string;
 }
@@ -42,7 +42,7 @@ interface Place {
 function report(
   { doctor, clinic, ...booking }: AppointmentView,
   isOn: boolean,
-  { page, referrer = '' }: Place,
+  { page, referrer = '' }: PreOrderScreen,
 ) {
   analyticsRxPreorderToggle({
     referrer_page: referrer,
@@ -58,11 +58,11 @@ function report(
   });
 }
 
-/** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
-export function usePreOrder(booking: AppointmentView, place: Place, onChanged: () => void) {
+/** Manages the delivery of medicines after a coming visit, and their address. Not available in Saudi Arabia. */
+export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, onChanged: () => void) {
   const isSaudi = useSelector(isSaudiMarket);
   const isOffered = !isSaudi && !booking.isPast;
-  // The programme for people with a chronic illness always brings them.
+  // The programme for people with a chronic illness always delivers the medicines.
   const isOn = booking.isCDP || booking.isPreOrdered;
   const delivery = useDeliveryAddress({
     isEnabled: isOffered,
@@ -71,21 +71,24 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     service: 'pharmacy',
   });
   const { address } = delivery;
-  const isReading = delivery.isLoading && !delivery.isLoaded;
+  const isLoadingAddress = delivery.isLoading && !delivery.isLoaded;
 
-  const [seenAt, setSeenAt] = useState(serverNow);
+  const [checkedAt, setCheckedAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
-  const save = useMutation(async (isWanted: boolean, to: Pick<SavedAddress, 'id' | 'latLong'>) => {
-    // Where that can't be learnt, the pharmacy has to tell.
-    if (isWanted && (await withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks.pharmacy(to)).catch(() => false)))
+  const save = useMutation(async (isRequested: boolean, address: Pick<SavedAddress, 'id' | 'latLong'>) => {
+    // If the delivery area can't be checked, the pharmacy has to decide.
+    if (
+      isRequested &&
+      (await withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks.pharmacy(address)).catch(() => false))
+    )
       return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
     // A change of address isn't reported as a change of the switch.
-    if (isWanted !== isOn) report(booking, isWanted, place);
+    if (isRequested !== isOn) report(booking, isRequested, screen);
     try {
       const { extension } = await storePreOrder(booking.appointment, {
-        isOn: isWanted || booking.isCDP,
-        addressId: to.id ?? '',
+        isOn: isRequested || booking.isCDP,
+        addressId: address.id ?? '',
       });
       if (getExtension(extension, 'rxPreOrderEnabled') === true)
         successToast(getLocalizedText('Checkout.rxIsEnabled'));
@@ -95,26 +98,26 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     onChanged();
   });
 
-  const [isGuided, setIsGuided] = useState(false);
+  const [isGuideFinished, setIsGuideFinished] = useState(false);
   function endGuide() {
-    setIsGuided(true);
-    // The switch stays as it is. What can't be stored now is shown again next time.
+    setIsGuideFinished(true);
+    // Stores the guide as seen, with an unchanged switch. If this fails, the guide is shown again next time.
     const addressId = address?.id ?? booking.rxDeliveryAddressId;
     storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
   }
 
-  /** Without a chosen address nothing changes. */
-  const successCallback = useScreenCallback('address', (chosen?: SavedAddress) => {
-    if (!chosen?.id) return delivery.refetch();
-    delivery.selectAddress(chosen);
-    if (chosen.id !== address?.id) void save.mutate(true, chosen);
+  /** Nothing changes if the user returns without choosing an address. */
+  const successCallback = useScreenCallback('address', (newAddress?: SavedAddress) => {
+    if (!newAddress?.id) return delivery.refetch();
+    delivery.selectAddress(newAddress);
+    if (newAddress.id !== address?.id) void save.mutate(true, newAddress);
   });
   const chooseAddress = () => delivery.openAddressList(successCallback);
 
   const turnOn = useMutation(async () => {
     try {
-      const to = await delivery.ensureAddress();
-      if (to && !delivery.isOutside) await save.mutate(true, to);
+      const deliveryAddress = await delivery.ensureAddress();
+      if (deliveryAddress && !delivery.isOutside) await save.mutate(true, deliveryAddress);
       else chooseAddress();
     } catch (error) {
       errorToast(error);
@@ -125,19 +128,20 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     ...delivery,
     isOffered,
     isOn,
-    /** The chosen one was deleted, or there is none yet. */
+    /** The selected address was deleted, or there is none yet. */
     lacksAddress: delivery.isLoaded && !address,
-    isClosed: isClosedAt(seenAt),
+    isClosed: isClosedAt(checkedAt),
     isFixed: booking.isCDP,
-    showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !isReading,
+    showsGuide:
+      booking.needsPreOrderGuide && !isGuideFinished && !isOn && !isClosedAt(checkedAt) && !isLoadingAddress,
     endGuide,
-    isPending: save.isPending || turnOn.isPending || isReading,
+    isPending: save.isPending || turnOn.isPending || isLoadingAddress,
     toggle() {
-      // Read at the moment of the press: the page may have been open for a while.
+      // Checks the time again at each press, since the screen may have been open for a while.
       const now = serverNow();
-      setSeenAt(now);
+      setCheckedAt(now);
       if (isClosedAt(now)) return;
-      // It goes off without an address, too.
+      // The delivery can be turned off even without an address.
       if (isOn && !booking.isCDP) void save.mutate(false, address ?? { id: booking.rxDeliveryAddressId });
       else void turnOn.mutate();
     },

@@ -6,31 +6,31 @@ import { getAppointmentDetailsWithLatLong } from '../data/appointments';
 import type { PrescriptionParams } from '../params';
 import { readAppointment } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
-import type { Consulted } from './recordOrder';
+import type { ConsultationReport } from './createRecordOrder';
 import { readPrescription } from './readPrescription';
 
-/** A prescription of the medical records, and the appointment at which it was written. It shows without that too. */
-export function useRecordedPrescription({ encounterId, ...given }: PrescriptionParams) {
+/** Reads a prescription from the medical records, and its appointment. A missing appointment doesn't hide the prescription. */
+export function useRecordedPrescription({ encounterId, ...rest }: PrescriptionParams) {
   const { lat, long } = useDistanceOrigin();
-  const read = useRecord({ encounterId, patientId: given.userProfile?.resource.id }, entries => {
+  const query = useRecord({ encounterId, patientId: rest.userProfile?.resource.id }, entries => {
     if (!entries.length) throw new Error('There is no such record');
     return readPrescription(entries);
   });
-  const { appointmentId } = read.data ?? {};
+  const { appointmentId } = query.data ?? {};
   const { data: booking } = useQuery(
     appointmentId ? { params: appointmentId, lat, long } : null,
-    async wanted => {
+    async params => {
       const { entry = [] } = await sendRequest(getAppointmentDetailsWithLatLong, {
-        ...wanted,
+        ...params,
         showLoader: false,
       });
       return entry[0]?.resource && readAppointment(entry[0].resource);
     },
   );
-  // A link to the record brings none of this along.
-  const consultation: Consulted = {
-    ...(booking ? doctorAnaltyticsData(booking) : { Doctor_Name: read.data?.doctor.name }),
-    ...(given.Doctor_Name && given),
+  // Links to the record contain none of these parameters.
+  const consultation: ConsultationReport = {
+    ...(booking ? doctorAnaltyticsData(booking) : { Doctor_Name: query.data?.doctor.name }),
+    ...(rest.Doctor_Name && rest),
   };
-  return { read, booking, consultation };
+  return { query, booking, consultation };
 }

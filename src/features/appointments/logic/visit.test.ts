@@ -4,7 +4,7 @@ import { readAppointment } from '../shared/readAppointment';
 import { checkInRecord } from '../shared/checkInRecord';
 import { readConsultation } from './readConsultation';
 import { readPrescription } from './readPrescription';
-import { standAloneOrder } from './standAloneOrder';
+import { getOnlyOrderKind } from './getOnlyOrderKind';
 import { minutesSince } from './useMinutesSince';
 import { getCookiesForTC } from './websiteSession';
 
@@ -12,7 +12,7 @@ jest.mock('@/base/store/handle', () => ({
   store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },
 }));
 
-test('who checks in without a clinic or a booking number leaves their places in the list empty', () => {
+test('a check-in without a clinic or a booking number sends null in their place', () => {
   const patient = { status: 'accepted', actor: { type: 'Patient', reference: 'P1' } } as const;
   const appointment = {
     resourceType: 'Appointment',
@@ -35,24 +35,32 @@ test.each([
   ['Completed', 'true', true],
   ['Cancelled', 'true', false],
   ['Completed', 'false', false],
-])('the doctor sees a patient again after a visit that was held: %s, %s', (bookingStatus, allowed, may) => {
-  const extension = toExtensions({ followUpConsultAllowed: allowed, bookingStatus });
-  // In its own field stands the status of the answer.
-  const record = { status: 200, extension } as object as Appointment;
-  expect(readAppointment(record).mayFollowUp).toBe(may);
-});
+])(
+  'a patient can book a follow-up only after a visit that has taken place: %s, %s',
+  (bookingStatus, allowed, expected) => {
+    const extension = toExtensions({ followUpConsultAllowed: allowed, bookingStatus });
+    // The record's own status is the status of the response.
+    const record = { status: 200, extension } as object as Appointment;
+    expect(readAppointment(record).canFollowUp).toBe(expected);
+  },
+);
 
 test.each([
   [undefined, false, true],
   [false, false, false],
   [undefined, true, false],
-])('lab tests can be ordered unless somebody says otherwise: %s, %s', (orderLabTest, isExpired, may) => {
-  const encounter = { resourceType: 'Encounter', extension: toExtensions({ orderLabTest, isExpired }) };
-  const { areLabTestsOrderable } = readConsultation({ entry: [{ resource: encounter }] } as object as Bundle);
-  expect(areLabTestsOrderable).toBe(may);
-});
+])(
+  'lab tests can be ordered unless the record says otherwise: %s, %s',
+  (orderLabTest, isExpired, expected) => {
+    const encounter = { resourceType: 'Encounter', extension: toExtensions({ orderLabTest, isExpired }) };
+    const { areLabTestsOrderable } = readConsultation({
+      entry: [{ resource: encounter }],
+    } as object as Bundle);
+    expect(areLabTestsOrderable).toBe(expected);
+  },
+);
 
-test('a prescription is read as far as it is written, with each dose of what is still to be taken', () => {
+test('reads a prescription with missing fields, and each dose of the medicines that are still to be taken', () => {
   const request = (status: string, ...dosageInstruction: object[]) => ({
     resource: { resourceType: 'MedicationRequest', id: `M-${status}`, status, dosageInstruction },
   });
@@ -70,7 +78,7 @@ test('a prescription is read as far as it is written, with each dose of what is 
     ...['on-hold', 'cancelled', 'entered-in-error'].map(status => request(status, dose('Old', 5, 'mL'))),
   ];
   const { medicines, transactionId } = readConsultation({ entry } as object as Bundle);
-  // Under the number of the first the whole is ordered.
+  // The whole prescription is ordered under the number of its first medicine.
   expect(transactionId).toBe('M-stopped');
   expect(medicines.map(({ tabletName, Dosage }) => [tabletName, Dosage])).toEqual([
     ['Pills', '50 µg'],
@@ -87,7 +95,7 @@ test('a prescription is read as far as it is written, with each dose of what is 
   expect(readConsultation({} as Bundle)).toMatchObject({ medicines: [], isPrescriptionOrderable: false });
 });
 
-test('a prescription of the records tells each way to take a thing, and each real number once', () => {
+test('reads each dosage instruction of a prescription in the medical records, and each real number once', () => {
   const request = (number: string, instructions: string[], status = 'active') => ({
     resource: {
       resourceType: 'MedicationRequest',
@@ -124,8 +132,8 @@ test.each([
   const dosageInstruction = [{ text: 'Pills', doseAndRate: [{ doseRange }] }];
   const resource = { resourceType: 'MedicationRequest', dosageInstruction };
   const entry = [{ resource }] as BundleEntry[];
-  for (const read of [readPrescription(entry), readConsultation({ entry } as Bundle)])
-    expect(read.medicines[0]!.Dosage).toBe(dose);
+  for (const result of [readPrescription(entry), readConsultation({ entry } as Bundle)])
+    expect(result.medicines[0]!.Dosage).toBe(dose);
 });
 
 test.each([
@@ -134,7 +142,7 @@ test.each([
   [['eRxNo', 'quantity', 'foodIntake'], 'foodIntake'],
   [['quantity', 'howToTake'], 'howToTake'],
   [['quantity'], ''],
-])('of a prescription’s extensions %j the instruction is "%s"', (urls, instruction) => {
+])('from the extensions %j of a prescription, "%s" is read as the instruction', (urls, instruction) => {
   const extension = urls.map(url => ({ url, valueString: url }));
   const resource = { resourceType: 'MedicationRequest', extension, dosageInstruction: [{ text: 'Pills' }] };
   const { medicines } = readPrescription([{ resource }] as BundleEntry[]);
@@ -154,17 +162,17 @@ test.each([
   ['only medicines', { labTests: [] }, 'OrderPrescription'],
   ['only lab tests', { medicines: [] }, 'LabTest'],
   ['both', {}, undefined],
-  ['medicines of long ago', { labTests: [], isExpired: true }, undefined],
-])('one big button orders %s: %#', (_, differs, expected) => {
-  const consultation = { medicines: [{}], labTests: ['A'], isExpired: false, ...differs };
+  ['expired medicines', { labTests: [], isExpired: true }, undefined],
+])('the large button below a consultation with %s orders the right thing: %#', (_, changes, expected) => {
+  const consultation = { medicines: [{}], labTests: ['A'], isExpired: false, ...changes };
   const isOrderable = {
     OrderPrescription: consultation.medicines.length > 0,
     LabTest: consultation.labTests.length > 0,
   };
-  expect(standAloneOrder(isOrderable, consultation as never)).toBe(expected);
+  expect(getOnlyOrderKind(isOrderable, consultation as never)).toBe(expected);
 });
 
-test('the website gets the session in the form in which it reads it', () => {
+test('the website receives the session in its own format', () => {
   const token = `x.${btoa(JSON.stringify({ sub: 'u1' }))}.x`;
   const values = getCookiesForTC(token, "r1~'").map(({ name, value, httpOnly }) => [
     name,

@@ -13,9 +13,9 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
-const here = () => navigationRef.getCurrentRoute()!.name;
+const getRouteName = () => navigationRef.getCurrentRoute()!.name;
 
-/** Opens the video visit of somebody who lives there. */
+/** Opens the video visit of a patient with these addresses. */
 async function openVisit(address: Address[], isForSon = false) {
   const { gateway } = await startApplication();
   const { patients, appointments } = gateway.state;
@@ -24,7 +24,7 @@ async function openVisit(address: Address[], isForSon = false) {
   appointments['400005']!.participant[0]!.actor!.reference = patient.id;
   await renderScreens(appointmentScreens);
   await signIn('501000000');
-  // The gateway leaves out the street, which hospitals send, too.
+  // Hospitals also send the street, which the gateway leaves out.
   storeProfile(patient);
   await advanceClock(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
@@ -33,9 +33,9 @@ async function openVisit(address: Address[], isForSon = false) {
   return patients;
 }
 
-test('whose country isn’t known says it once before the waiting room opens; the Emirates ask for more', async () => {
+test('a patient whose country is unknown enters it once before the waiting room opens, and in the Emirates also the city', async () => {
   const patients = await openVisit([{ text: 'Al Reem Island' }]);
-  expect(here()).toBe('AddCountryModal');
+  expect(getRouteName()).toBe('AddCountryModal');
   await press('Go to the waiting room');
   expect(screen.getByText('Please choose a country')).toBeOnTheScreen();
   await press(/^Country/);
@@ -45,7 +45,7 @@ test('whose country isn’t known says it once before the waiting room opens; th
   await press(/^City/);
   await press('Abu Dhabi', 'radio');
   await press('Go to the waiting room');
-  expect(here()).toBe('Webview');
+  expect(getRouteName()).toBe('Webview');
   expect(patients['9715010000000']!.address).toEqual([
     { text: 'Al Reem Island', city: 'Abu Dhabi', country: 'United Arab Emirates' },
   ]);
@@ -53,7 +53,7 @@ test('whose country isn’t known says it once before the waiting room opens; th
   await act(async () => navigationRef.goBack());
   await advanceClock(1000);
   await press('Go to the waiting room');
-  expect(here()).toBe('Webview');
+  expect(getRouteName()).toBe('Webview');
 });
 
 const home = { text: 'Jumeirah', line: ['12 Al Wasl Road'], city: 'Dubai', state: 'Dubai' };
@@ -62,22 +62,22 @@ const office = { use: 'work', text: 'Al Reem Island', city: 'Abu Dhabi' } as con
 test.each([
   ['at home', 'United Arab Emirates', [{ ...home, country: 'United Arab Emirates' }, office]],
   ['abroad', 'Austria', [{ text: '', country: 'Austria' }, home, office]],
-])('a patient who is %s keeps the addresses on record', async (_, country, addresses) => {
+])('a patient who is %s keeps the stored addresses', async (_, country, addresses) => {
   const patients = await openVisit([home, office]);
   await press(/^Country/);
   await press(country, 'radio');
   await press('Go to the waiting room');
-  expect(here()).toBe('Webview');
+  expect(getRouteName()).toBe('Webview');
   expect(patients['9715010000000']!.address).toEqual(addresses);
 });
 
-test('a doctor hears in which country a child is, though that of whoever has booked is known', async () => {
+test('a doctor learns in which country a child is, even if the country of the account holder is known', async () => {
   const patients = await openVisit([], true);
   expect(patients['9715010000000']!.address?.[0]?.country).toBeTruthy();
-  expect(here()).toBe('AddCountryModal');
+  expect(getRouteName()).toBe('AddCountryModal');
 });
 
-test('a doctor doesn’t hear of a district in the city where the patient usually is', async () => {
+test('a patient who is in another city doesn’t send the stored district to the doctor', async () => {
   await openVisit([{ text: 'Jumeirah', city: 'Dubai' }]);
   const district = () => screen.getByLabelText('Area').props.value;
   await press(/^Country/);

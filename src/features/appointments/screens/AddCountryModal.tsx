@@ -12,59 +12,62 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { isEmpty } from '@/base/helpers/json';
-import { useWhereabouts } from '../logic/useWhereabouts';
+import { usePatientLocation } from '../logic/usePatientLocation';
 import { readAppointment } from '../shared/readAppointment';
 
-/** Asks, before a video visit, in which country the patient is. */
+/** Asks for the patient's country before a video visit. */
 export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryModal'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const where = useWhereabouts(readAppointment(params.appoitmentDetail));
-  const fault = (field: string) => ({ isError: !!where.faultOf(field), errorMessage: where.faultOf(field) });
+  const location = usePatientLocation(readAppointment(params.appoitmentDetail));
+  const getErrorProps = (field: string) => ({
+    isError: !!location.faultOf(field),
+    errorMessage: location.faultOf(field),
+  });
   return (
     <Screen
       header={<WithIconsContainer title={t('Whereabouts.title')} handleNavigation={goBackOrHome} />}
       footer={
         <ThemedSubmitButton
           title={t('Whereabouts.goOn')}
-          disabled={where.isReading || where.save.isPending}
-          onPress={() => void where.save.mutate()}
+          disabled={location.isLoading || location.save.isPending}
+          onPress={() => void location.save.mutate()}
         />
       }
     >
-      <QueryBody query={where.countries} isEmpty={isEmpty}>
+      <QueryBody query={location.countries} isEmpty={isEmpty}>
         {countries => (
           <SensitiveView style={styles.form}>
             <Text style={styles.text}>{t('Whereabouts.why')}</Text>
             <PickerSelect
               title={t('CompleteProfile.Country')}
               items={countries}
-              value={where.country}
-              onValueChange={where.chooseCountry}
-              {...fault('country')}
+              value={location.country}
+              onValueChange={location.chooseCountry}
+              {...getErrorProps('country')}
             />
             <PickerSelect
               title={t('CompleteProfile.txtCity')}
-              items={where.cities.data ?? []}
-              value={where.city}
-              onValueChange={where.chooseCity}
-              disabled={!where.cities.data?.length}
-              {...fault('city')}
+              items={location.cities.data ?? []}
+              value={location.city}
+              onValueChange={location.chooseCity}
+              disabled={!location.cities.data?.length}
+              {...getErrorProps('city')}
             />
-            {!where.cities.data && where.cities.error && (
+            {!location.cities.data && location.cities.error && (
               <SectionError
                 message={t('Whereabouts.citiesUnread')}
-                isLoading={where.cities.isLoading}
-                onRetry={where.cities.refetch}
+                isLoading={location.cities.isLoading}
+                onRetry={location.cities.refetch}
               />
             )}
             <InputText
               isLikeSelectField
               title={t('CompleteProfile.Area')}
-              textValue={where.area}
-              onChangeText={where.setArea}
+              textValue={location.area}
+              onChangeText={location.setArea}
               maxLength={100}
-              {...fault('area')}
+              {...getErrorProps('area')}
             />
           </SensitiveView>
         )}

@@ -27,16 +27,16 @@ import { NoSummary } from '../components/NoSummary';
 import { ConsultTouchPoint } from '@/features/health/shared/ConsultTouchPoint';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { PreOrder } from '../shared/PreOrder';
-import { DocumentsRow } from '../documents/components/DocumentsRow';
-import { nextChange } from '../shared/nextChange';
-import { isWritten } from '../logic/readConsultation';
+import { DocumentsLink } from '../documents/components/DocumentsLink';
+import { getRefreshDelay } from '../shared/getRefreshDelay';
+import { hasConsultationContent } from '../logic/readConsultation';
 import { useBooking } from '../logic/useBooking';
 import { useConsultation } from '../logic/useConsultation';
 import { BannerInfo } from '../shared/BannerInfo';
 import { PaidInfoCard } from '../shared/PaidInfoCard';
 import type { AppointmentView } from '../shared/readAppointment';
 
-const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
+const getTitleKey = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
   if (!isOnline) return 'BookAppointment.inPersonConsult';
   return isJustOver ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
 };
@@ -44,7 +44,7 @@ const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
 const hasTakenPlace = ({ isPast, isMissed, status }: AppointmentView) =>
   isPast && status !== APPOINTMENT_STATUS.CANCELLED && !isMissed;
 
-const place = {
+const analyticsScreen = {
   screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
   page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
   referrer_page: '',
@@ -61,13 +61,13 @@ function reportView({ appointment, isPast }: AppointmentView, referrer?: string)
   analyticsViewAppointmentDetails(appointment, type, referrer);
 }
 
-/** One appointment: what was booked, how it stands, what the doctor has written, and what one can do. */
+/** One appointment with its state, what the doctor has written, and all possible actions. */
 export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppointmentsDetails'>) {
   const { id, isFromPostConsultation = false, isPresent = false } = params;
-  const isJustOver = isFromPostConsultation && isPresent;
+  const hasJustEnded = isFromPostConsultation && isPresent;
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const [asksFeedback, setAsksFeedback] = useState(isJustOver);
+  const [isFeedbackOpen, setIsFeedbackOpen] = useState(hasJustEnded);
   const booking = useBooking(id, isFromPostConsultation);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
@@ -78,22 +78,26 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
     consultation.refetch();
   };
   useOnReturn(refetch);
-  const isComplete = consultation.isInRecords || (!!consultation.data && isWritten(consultation.data));
+  const isConsultationComplete =
+    consultation.isInRecords || (!!consultation.data && hasConsultationContent(consultation.data));
   usePolling(
-    () => (booking.data ? nextChange(booking.data, isComplete, serverNow()) : undefined),
+    () => (booking.data ? getRefreshDelay(booking.data, isConsultationComplete, serverNow()) : undefined),
     refetch,
-    `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
+    `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isConsultationComplete}`,
   );
-  const pull = usePullToRefresh({ isLoading: booking.isLoading || consultation.isLoading, refetch });
+  const refreshControl = usePullToRefresh({
+    isLoading: booking.isLoading || consultation.isLoading,
+    refetch,
+  });
   const openHelp = () => setIsHelpOpen(true);
   return (
     <Screen
       style={styles.content}
-      refreshControl={pull}
+      refreshControl={refreshControl}
       header={
         <HeaderWithIcons
-          headerTitle={booking.data && t(titleOf(booking.data, isJustOver))}
-          leftImage={isJustOver ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
+          headerTitle={booking.data && t(getTitleKey(booking.data, hasJustEnded))}
+          leftImage={hasJustEnded ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={AppointmentIcons.HELP_ICON}
           rightImage1OnClick={openHelp}
@@ -115,7 +119,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
       <QueryBody query={booking}>
         {loaded => (
           <>
-            {isJustOver && loaded.isCDP ? (
+            {hasJustEnded && loaded.isCDP ? (
               <CDMAppointmentSummary booking={loaded} callEndTime={params.callEndTime ?? loaded.end} />
             ) : (
               <BookingDetail booking={loaded} />
@@ -128,7 +132,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
               booking={loaded}
               refetch={booking.refetch}
             />
-            {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
+            {consultation.data && (isFromPostConsultation || hasConsultationContent(consultation.data)) ? (
               <ConsultationSummary
                 booking={loaded}
                 consultation={consultation.data}
@@ -137,27 +141,27 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             ) : (
               hasTakenPlace(loaded) &&
               (consultation.data || consultation.error || consultation.isInRecords) && (
-                <NoSummary booking={loaded} read={consultation} />
+                <NoSummary booking={loaded} consultationQuery={consultation} />
               )
             )}
             <BannerInfo
               appointment={loaded.appointment}
-              from="packagesBannerInfo"
+              extensionUrl="packagesBannerInfo"
               isFromPackages
-              place={place}
+              analyticsScreen={analyticsScreen}
             />
-            <BannerInfo appointment={loaded.appointment} from="epharmacyBannerInfo" place={place} />
+            <BannerInfo appointment={loaded.appointment} extensionUrl="epharmacyBannerInfo" analyticsScreen={analyticsScreen} />
             {hasTakenPlace(loaded) && <ConsultTouchPoint patientId={loaded.patient.id} />}
             <PostConsultFeedback
               appointmentId={id}
               doctorID={loaded.doctor.id}
-              visible={asksFeedback}
-              setShowFeedbackModal={setAsksFeedback}
+              visible={isFeedbackOpen}
+              setShowFeedbackModal={setIsFeedbackOpen}
             />
           </>
         )}
       </QueryBody>
-      {booking.data && !booking.data.isPast && <DocumentsRow appointment={booking.data.appointment} />}
+      {booking.data && !booking.data.isPast && <DocumentsLink appointment={booking.data.appointment} />}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

@@ -32,29 +32,29 @@ import { setNextBookingPatient } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
-import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
+import { NoAppointments, useIsProfileInsufficient } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
 import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
-import { nextChange } from '../shared/nextChange';
-import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
+import { getRefreshDelay } from '../shared/getRefreshDelay';
+import { ALL_MEMBERS, useAppointments, type AppointmentRow, type AppointmentKind } from '../logic/useAppointments';
 import { bookAgain } from '../shared/bookAgain';
 import { useCheckIn } from '../shared/useCheckIn';
 
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
 
-/** What reports learn when somebody is added from here. */
-const here = {
+/** This screen in reports about family members who are added here. */
+const analyticsScreen = {
   screenName: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
   pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
   referrer_page: HOMECARE_PAGE.APPOINTMENT_LISTING_PAGE,
 };
 
-/** When the first of them may change. What the doctor writes isn't read here. */
-const nextOf = (rows: AppointmentRow[] = [], now: number) => {
-  const waits = rows.flatMap(row => (row.isService ? [] : (nextChange(row, true, now) ?? [])));
-  return waits.length ? Math.min(...waits) : undefined;
+/** The time until one of these appointments may change. The list doesn't show what doctors write, so that is ignored. */
+const getRefreshDelayOfList = (rows: AppointmentRow[] = [], now: number) => {
+  const delays = rows.flatMap(row => (row.isService ? [] : (getRefreshDelay(row, true, now) ?? [])));
+  return delays.length ? Math.min(...delays) : undefined;
 };
 
 const syncTexts = {
@@ -67,14 +67,14 @@ const syncTexts = {
 const { SYNC_REPORT, SYNC_ANIMATION_GIF, SYNC_COMPLETE_GIF } = AutomationIds.MY_APPOINTMENT_LISTING;
 const syncIds = { offered: SYNC_REPORT, running: SYNC_ANIMATION_GIF, complete: SYNC_COMPLETE_GIF };
 
-const reportKind = (kind: Kind) =>
+const reportKind = (kind: AppointmentKind) =>
   analyticsScreenView({
     screenName: tabsAndChips[kind]?.screen,
     pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
   });
 
-/** All appointments of the account, of one person or the whole family. */
+/** The appointments of one family member or the whole family. */
 export function MyAppointmentsListing({
   route: { params },
 }: ScreenProps<'MyAppointmentsListing' | 'Appointments'>) {
@@ -82,15 +82,15 @@ export function MyAppointmentsListing({
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector(signedInAccount);
   const ownId = useSelector(accountHolderId);
-  const [chosen, setMember] = useState<string>();
-  // At first everybody's, so that what was just booked is there, whoever it is for. A guest can sign in from here.
-  const member = chosen ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
+  const [selectedMember, setMember] = useState<string>();
+  // At first the whole family is selected, so that a new booking is visible for every patient. Guests can sign in here.
+  const member = selectedMember ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
   const chip = params?.params?.chip;
-  const [kind, setKind] = useState<Kind>(chip ?? ALL);
-  // A link can ask the open list for another kind.
-  const [asked, setAsked] = useState(chip);
-  if (chip !== asked) {
-    setAsked(chip);
+  const [kind, setKind] = useState<AppointmentKind>(chip ?? ALL);
+  // A link can select another kind of appointments while the list is open.
+  const [previousChip, setPreviousChip] = useState(chip);
+  if (chip !== previousChip) {
+    setPreviousChip(chip);
     if (chip) setKind(chip);
   }
   useEffect(() => reportKind(kind), [kind]);
@@ -104,16 +104,16 @@ export function MyAppointmentsListing({
     list.refetch,
   );
   const checkIn = useCheckIn('list', list.refetch);
-  usePolling(() => nextOf(list.data, serverNow()), list.refetch, list.data);
-  const isHeldBack = useIsHeldBack(member);
-  const pull = usePullToRefresh(list);
-  /** Whoever looks at somebody's appointments here books the next ones for them, with everybody's for themselves. */
+  usePolling(() => getRefreshDelayOfList(list.data, serverNow()), list.refetch, list.data);
+  const isProfileInsufficient = useIsProfileInsufficient(member);
+  const refreshControl = usePullToRefresh(list);
+  /** Also selects the patient of the next booking: this family member, or the account holder for the whole family. */
   function choose(id: string) {
     setMember(id);
     const patient = familyMemberById(id === ALL_MEMBERS ? ownId : id)(store.getState());
     if (patient) setNextBookingPatient(patient);
   }
-  const leadsHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;
+  const returnsToHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;
   const tabs = [
     { value: ALL, label: t('MyAppointments.all') },
     { value: INPESRON, label: t('ConsultationMode.inPerson') },
@@ -128,7 +128,7 @@ export function MyAppointmentsListing({
         <HeaderWithIcons
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={leadsHome ? openHome : goBackOrHome}
+          leftImageOnClick={returnsToHome ? openHome : goBackOrHome}
         />
       }
     >
@@ -157,7 +157,7 @@ export function MyAppointmentsListing({
             selectedId={member}
             onChoose={choose}
             wholeFamily={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
-            analyticsData={here}
+            analyticsData={analyticsScreen}
           />
           <View style={styles.kinds}>
             <Tabs tabs={tabs} selectedValue={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
@@ -165,7 +165,7 @@ export function MyAppointmentsListing({
           <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
           <QueryBody
             query={list}
-            isEmpty={all => isHeldBack || all.length === 0}
+            isEmpty={all => isProfileInsufficient || all.length === 0}
             empty={<NoAppointments member={member} />}
           >
             {all => (
@@ -174,7 +174,7 @@ export function MyAppointmentsListing({
                 keyExtractor={({ id }) => id}
                 contentContainerStyle={styles.list}
                 initialNumToRender={6}
-                refreshControl={pull}
+                refreshControl={refreshControl}
                 ListHeaderComponent={
                   list.lacking ? (
                     <SectionError message={list.lacking} isLoading={list.isLoading} onRetry={list.refetch} />

@@ -10,8 +10,8 @@ import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
-/** What happens next. Pages outside this repository don't say where it goes. */
-function stepsOf(t: GetText, { isFromLabTest, address }: ScreenProps<'OrderSuccess'>['route']['params']) {
+/** The next steps after an order. Pages outside this repository don't pass on the address. */
+function getSteps(t: GetText, { isFromLabTest, address }: ScreenProps<'OrderSuccess'>['route']['params']) {
   if (isFromLabTest)
     return [
       t('OrderSuccess.labTestSentence1'),
@@ -28,7 +28,7 @@ function stepsOf(t: GetText, { isFromLabTest, address }: ScreenProps<'OrderSucce
   ];
 }
 
-/** Made anew each time: the navigation follows the same parameters only once. */
+/** Creates new parameters for each call, since the navigator handles the same object only once. */
 const openRecords = (patientId?: string) =>
   navigationRef.navigate(
     'TabBar',
@@ -36,7 +36,7 @@ const openRecords = (patientId?: string) =>
     { pop: true },
   );
 
-/** What was prescribed is ordered: what happens next. */
+/** Confirms the order of something that a doctor has prescribed, and explains the next steps. */
 export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>) {
   const { page, isFromLabTest, patientId } = params;
   const t = useText();
@@ -72,7 +72,7 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
         <Text accessibilityRole="header" style={styles.next}>
           {t('OrderSuccess.whatNext')}
         </Text>
-        {stepsOf(t, params).map((step, index) => (
+        {getSteps(t, params).map((step, index) => (
           <View key={step} style={styles.step}>
             <View style={styles.circle}>
               <Text style={styles.number}>{index + 1}</Text>

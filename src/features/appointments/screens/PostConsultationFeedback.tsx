@@ -12,7 +12,7 @@ import { useBooking } from '../logic/useBooking';
 import { useFeedback } from '../logic/useFeedback';
 import { doctorDetailOf } from '../shared/doctorDetail';
 
-/** Asks how a consultation was, on a page of its own, and goes on to what the doctor has written. */
+/** Asks the patient to rate a consultation, and then opens what the doctor has written. */
 export function PostConsultationFeedback({ route: { params } }: ScreenProps<'PostConsultationFeedback'>) {
   const t = useText();
   const { dispatch, isFocused } = useNavigation();

@@ -22,43 +22,43 @@ import { AdviceCard } from '../components/AdviceCard';
 import { MedicineList } from '../components/MedicineList';
 import { OrderClosed } from '../components/OrderNotes';
 import { OrderAddress } from '../components/OrderAddress';
-import { recordOrder } from '../logic/recordOrder';
+import { createRecordOrder } from '../logic/createRecordOrder';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { bookAgain } from '../shared/bookAgain';
 import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 
-/** By then the page has grown by what was opened. */
-const OPENED_MS = 500;
+/** After this time, the screen has grown by the content of the opened medicine. */
+const EXPANSION_MS = 500;
 
-/** What a doctor has prescribed at one visit, from the medical records. */
+/** What a doctor has prescribed at one visit, according to the medical records. */
 export function PrescriptionDetails({ route: { params } }: ScreenProps<'PrescriptionDetails'>) {
   const { encounterId, userProfile } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
-  const isStill = usePrefersReducedMotion();
-  const { read, booking, consultation } = useRecordedPrescription(params);
+  const prefersReducedMotion = usePrefersReducedMotion();
+  const { query: read, booking, consultation } = useRecordedPrescription(params);
   const prescription = read.data;
   const order = useOrder({
     id: encounterId,
     orders: prescription
-      ? { OrderPrescription: recordOrder({ encounterId, prescription, consultation, booking }) }
+      ? { OrderPrescription: createRecordOrder({ encounterId, prescription, consultation, booking }) }
       : {},
     page: 'MyRecord',
     patientId: userProfile?.resource.id ?? prescription?.patient?.id,
   });
-  // The record itself has no photo.
+  // The record contains no photo of the patient.
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
-  const nameOf = useFamilyMemberName();
-  // It may know the patient by another id than the family does.
+  const getFamilyMemberName = useFamilyMemberName();
+  // The record may contain another id of the patient than the family list.
   const profileId = userProfile?.resource.id ?? (booking?.patient.id || patient.id);
-  const patientName = nameOf({ id: profileId, name: patient.name?.[0]?.text ?? '' });
+  const patientName = getFamilyMemberName({ id: profileId, name: patient.name?.[0]?.text ?? '' });
 
   const showEnd = () =>
-    void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
+    void setTimeout(() => scroller.current?.scrollToEnd({ animated: !prefersReducedMotion }), EXPANSION_MS);
 
   function bookConsultation() {
     if (booking?.isCDP) return bookAgain(booking);
@@ -73,7 +73,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     });
   }
 
-  const fact = (name: string, value: string) => (
+  const renderFact = (name: string, value: string) => (
     <View>
       <Text style={styles.label}>{name}</Text>
       <Text style={styles.value}>{value}</Text>
@@ -97,7 +97,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
               <ThemedSubmitButton
                 title={t('MyAppointments.orderPrescription')}
                 disabled={order.isPending}
-                onPress={() => order.begin('OrderPrescription')}
+                onPress={() => order.start('OrderPrescription')}
               />
             )}
             <ThemedSubmitButton
@@ -115,11 +115,13 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
             <View style={styles.card}>
               <SensitiveView style={styles.patient}>
                 <ProfilePicture patient={patient} size={40} />
-                <View style={styles.texts}>{fact(t('Prescription.PatientName'), patientName)}</View>
+                <View style={styles.texts}>{renderFact(t('Prescription.PatientName'), patientName)}</View>
               </SensitiveView>
-              {!!start && fact(t(visit), formatMarketTime(start, DATE_FORMATTER.ddmmmmyyyy))}
+              {!!start && renderFact(t(visit), formatMarketTime(start, DATE_FORMATTER.ddmmmmyyyy))}
               {erxNumbers.length > 0 && (
-                <SensitiveView>{fact(t('Prescription.erxNumber'), joinLabels(...erxNumbers))}</SensitiveView>
+                <SensitiveView>
+                  {renderFact(t('Prescription.erxNumber'), joinLabels(...erxNumbers))}
+                </SensitiveView>
               )}
             </View>
             <AdviceCard title={t('AppointmentDetails.note')} texts={notes} />

@@ -16,14 +16,14 @@ import { isWebsitePage, getSiteName } from '@/server/links/address';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
 import { useWebsiteSession } from '../logic/useWebsiteSession';
 
-/** A page of the website inside the application. It can have the person's session and ask for screens. */
+/** Shows a page of the website inside the app. The page can receive the user's session, and open screens. */
 export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const t = useText();
   const { key } = useRoute();
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const { session, isReady } = useWebsiteSession(uri, !!isSignedIn);
-  // Only where doctors call does a page have the session. A phone that has locked itself misses them.
+  // Only the pages of video calls have the session. If the phone locked itself, the patient would miss the doctor's call.
   useEffect(() => {
     if (!isSignedIn) return;
     keepAwake(true, key);

@@ -20,7 +20,7 @@ beforeEach(async () => {
   application = await startApplication();
 });
 
-test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
+test('upcoming appointments come before past ones; a patient who cancels sees the refund, and the appointment moves down', async () => {
   const { appointments, books } = application.gateway.state;
   const paid = toExtensions({ paymentCompleted: 'true', paymentAmount: '150.00' });
   appointments['400002'] = withExtensions(appointments['400002']!, paid);
@@ -29,8 +29,8 @@ test('what comes stands before what was; a cancelled appointment is told with it
   await advanceClock(1000);
   await press('Khalid Al Marri', 'radio');
   await advanceClock(500);
-  const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
-  expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
+  const getDoctorNames = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
+  expect(getDoctorNames()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
   expect(screen.getByRole('header', { name: 'Past appointments' })).toBeOnTheScreen();
 
   await press('View details');
@@ -55,7 +55,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
 });
 
-test('a message about another appointment shows that as it stands, in place of a cancelled one', async () => {
+test('a patient who opens a message about another appointment sees that one, and not the cancelled one', async () => {
   await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
@@ -71,7 +71,7 @@ test('a message about another appointment shows that as it stands, in place of a
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
 });
 
-test('without a network what is on the screen stays, and what was cancelled is so', async () => {
+test('without a network the appointments stay visible, and a cancelled one is shown as cancelled', async () => {
   await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
@@ -86,8 +86,8 @@ test('without a network what is on the screen stays, and what was cancelled is s
   await press('View details');
   await press('Cancel booking');
   await press('I feel better', 'radio');
-  const about = { path: '/400002', status: 500, times: 1, ms: 0 };
-  application.gateway.simulatedFailures.push({ ...about, mode: 'late' }, { ...about, mode: 'fail' });
+  const failure = { path: '/400002', status: 500, times: 1, ms: 0 };
+  application.gateway.simulatedFailures.push({ ...failure, mode: 'late' }, { ...failure, mode: 'fail' });
   await press('Cancel appointment');
   await advanceClock(1000);
   const { dialogData } = application.store.getState().app.CommonUIReducer;
@@ -99,7 +99,7 @@ test('without a network what is on the screen stays, and what was cancelled is s
 test.each([
   ['under review', /review/i],
   ['incomplete', 'This profile isn’t complete'],
-])('who has no appointments because the profile is %s reads that', async (status, text) => {
+])('a patient without appointments whose profile is %s sees this as the reason', async (status, text) => {
   await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
@@ -112,7 +112,7 @@ test.each([
   expect(screen.getByRole('header', { name: text })).toBeOnTheScreen();
 });
 
-test('what was just booked for a child is in the list; nobody’s appointments show under another name', async () => {
+test('a new booking for a child is in the family’s list, and each family member has only their own appointments', async () => {
   const booked = application.gateway.state.appointments['400002']!;
   const participant = structuredClone(booked.participant);
   const [patient] = participant.filter(({ actor }) => actor?.type === 'Patient');
@@ -124,7 +124,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   expect(screen.getAllByText(/^Patient: Latifa/).length).toBeGreaterThan(0);
   await press('Noura Al Marri', 'radio');
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
-  // What is booked next is for her.
+  // The next booking is for her.
   expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Noura/);
   await press('All family members', 'radio');
   expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Khalid/);
@@ -133,7 +133,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   expect(cards).toHaveLength(3);
   expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
 
-  // Who has left the family meanwhile gives way to the account holder.
+  // If the selected member has left the family meanwhile, the account holder's appointments are shown.
   await press('Noura Al Marri', 'radio');
   const { loggedInUser } = application.store.getState().userReducer;
   changeLoggedInUser(loggedInUser.userId, { userProfileList: loggedInUser.userProfileList.slice(0, 1) });
@@ -142,12 +142,15 @@ test('what was just booked for a child is in the list; nobody’s appointments s
 });
 
 test.each([
-  ['in the same way and at the same clinic', false, 'DoctorBookAppointment Online H101'],
-  ['by the care programme, if it was one of its own', true, 'CDMWellnessRoadMap'],
-] as const)('a visit is booked again %s', async (_, isCDP, expected) => {
-  const Nothing = () => null;
-  const places = ['DoctorBookAppointment', 'CDMWellnessRoadMap'].map(name => ({ name, component: Nothing }));
-  await renderScreens([...appointmentScreens, ...places] as never);
+  ['with the same kind of consultation, at the same clinic', false, 'DoctorBookAppointment Online H101'],
+  ['on the page of the care programme, if the programme had booked it', true, 'CDMWellnessRoadMap'],
+] as const)('a patient books a visit again %s', async (_, isCDP, expected) => {
+  const OtherScreen = () => null;
+  const otherScreens = ['DoctorBookAppointment', 'CDMWellnessRoadMap'].map(name => ({
+    name,
+    component: OtherScreen,
+  }));
+  await renderScreens([...appointmentScreens, ...otherScreens] as never);
   const { appointments } = application.gateway.state;
   const online = toExtensions({ appointmentMode: 'Online', isCDP });
   appointments['400001'] = withExtensions(appointments['400001']!, online);
@@ -159,7 +162,7 @@ test.each([
   expect([name, selectedConsultation, viaSpeciality_facilityID].join(' ').trim()).toBe(expected);
 });
 
-test('what was called off because its card was refused isn’t among the appointments', async () => {
+test('an appointment that was cancelled because its card was refused isn’t listed', async () => {
   const { appointments } = application.gateway.state;
   const refused = { ...appointments['400002']!, id: 'refused', status: 'cancelled' } as const;
   appointments.refused = { ...refused, cancelationReason: { text: 'Payment Failure' } };
@@ -169,7 +172,7 @@ test('what was called off because its card was refused isn’t among the appoint
   expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(1);
 });
 
-test('what is due at the hospital stands on the card and on the page', async () => {
+test('a patient sees the amount that is due at the hospital, both on the card and on the details', async () => {
   const { appointments } = application.gateway.state;
   const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
   appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
@@ -182,7 +185,7 @@ test('what is due at the hospital stands on the card and on the page', async () 
   expect(due()).toBeOnTheScreen();
 });
 
-test('a guest is asked in, and the home learns what for', async () => {
+test('a guest can sign in from the appointments, and the home page learns the reason', async () => {
   const SignIn = () => null;
   await renderScreens([...appointmentScreens, { name: 'LoginSSO', component: SignIn }]);
   forgetRecordedEvents();
@@ -199,10 +202,10 @@ test('a guest is asked in, and the home learns what for', async () => {
   });
 });
 
-describe('a partner’s packages', () => {
-  const order = () => screen.getAllByText(/^Dr\.|check/).map(({ props }) => props.children as string);
+describe('packages of partner clinics', () => {
+  const getTitles = () => screen.getAllByText(/^Dr\.|check/).map(({ props }) => props.children as string);
 
-  test('stand among the appointments by their time, the latest first, and under the kind they are of', async () => {
+  test('are listed among the appointments, the latest first, and under their kind', async () => {
     await renderScreens(appointmentScreens);
     const { state } = application.gateway;
     state.careBookings = {};
@@ -210,25 +213,25 @@ describe('a partner’s packages', () => {
     state.partnerBookings.atClinic = { ...atHome, id: 7010, slotId: undefined };
     await signIn('501000000');
     await advanceClock(1000);
-    expect(order()).toEqual([
+    expect(getTitles()).toEqual([
       'Vitamin check at home',
       'Dr. Sara Haddad',
-      // One without a time counts by the day on which it was booked.
+      // A package without a time is sorted by the day of its booking.
       'Vitamin check at home',
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);
-    // One comes for these when it suits one.
+    // These patients haven't agreed on a time with the clinic yet.
     expect(screen.getAllByText(/^Booked on \d+ \w+ \d+$/)).toHaveLength(2);
     await press('Video', 'tab');
-    expect(order()).toEqual(['Dr. Sara Haddad']);
+    expect(getTitles()).toEqual(['Dr. Sara Haddad']);
   });
 
-  test('say what and where, also when their list doesn’t', async () => {
-    type Listed = { data: { package_bookings: object[] } };
-    const drop = (one: object) => ({ ...one, service_details: undefined, facility: null });
-    changeResponses(/appointments\/\?/, ({ data }: Listed) => ({
-      data: { package_bookings: data.package_bookings.map(drop) },
+  test('show their name and clinic, even if the list from the server lacks them', async () => {
+    type BookingList = { data: { package_bookings: object[] } };
+    const removeDetails = (booking: object) => ({ ...booking, service_details: undefined, facility: null });
+    changeResponses(/appointments\/\?/, ({ data }: BookingList) => ({
+      data: { package_bookings: data.package_bookings.map(removeDetails) },
     }));
     application.gateway.state.careBookings = {};
     await renderScreens(appointmentScreens);
@@ -238,7 +241,7 @@ describe('a partner’s packages', () => {
     expect(screen.getByText('Al Noor Diagnostics, Al Khalidiyah')).toBeOnTheScreen();
   });
 
-  test('of a relative stand under the whole family’s too, with the name', async () => {
+  test('of a relative are also in the family’s list, with the relative’s name', async () => {
     await renderScreens(appointmentScreens);
     const { state } = application.gateway;
     state.careBookings = {};
@@ -251,13 +254,19 @@ describe('a partner’s packages', () => {
     expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
   });
 
-  test('don’t keep the appointments back when their service fails, and nothing stands there twice', async () => {
+  test('don’t hide the appointments if their service fails, and no row appears twice', async () => {
     await renderScreens(appointmentScreens);
     await signIn('501000007');
     await advanceClock(1000);
     const rows = () => screen.getAllByText(/^Dr\.|^Patient: /).map(({ props }) => props.children);
     const all = rows();
-    application.gateway.simulatedFailures.push({ path: '/packages/', mode: 'fail', status: 500, times: 99, ms: 0 });
+    application.gateway.simulatedFailures.push({
+      path: '/packages/',
+      mode: 'fail',
+      status: 500,
+      times: 99,
+      ms: 0,
+    });
     for (const _ of [1, 2, 3]) {
       await press('View details');
       navigationRef.goBack();
@@ -266,14 +275,14 @@ describe('a partner’s packages', () => {
     }
     const { message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect(message).toMatch(/^We couldn’t load the packages of our partners/);
-    // None of them takes place by video.
+    // No package takes place by video.
     await press('Video', 'tab');
     await advanceClock(500);
     expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   });
 });
 
-test('one relative’s appointments that can’t be read hide nobody else’s, and the list says whose are missing until they are there', async () => {
+test('if one family member’s appointments can’t be read, the others stay visible, and a message names the missing ones', async () => {
   await renderScreens(appointmentScreens);
   let isFailing = true;
   changeResponses(/Appointment\?patient=9715010000073/, answer => (isFailing ? { status: 500 } : answer));
@@ -288,7 +297,7 @@ test('one relative’s appointments that can’t be read hide nobody else’s, a
   expect(screen.queryByText(message!)).toBeNull();
 });
 
-test('care at home stands there too, and leads to its own details, where an unpaid visit is paid', async () => {
+test('a patient finds an unpaid visit at home among the appointments, and pays on its own screen', async () => {
   const Details = () => null;
   await renderScreens([
     ...appointmentScreens,
@@ -305,7 +314,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
   });
 });
 
-test('what the hospitals know is fetched, and shows when it is there', async () => {
+test('a patient fetches new appointments from the hospitals, and then sees them', async () => {
   await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);

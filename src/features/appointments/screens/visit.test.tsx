@@ -15,7 +15,7 @@ import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { toExtensions } from '@/base/helpers/fhir';
 import { removePaymentsFor, savePayment } from '@/features/payment/data/openPayments';
-import type { LocationSelectionParams } from '@/features/places/logic/journey';
+import type { LocationSelectionParams } from '@/features/places/logic/addressScreenParams';
 import { leaveMap } from '@/features/places/logic/leaveMap';
 import { saveAddress } from '@/features/places/logic/saveAddress';
 import { placesRoutes } from '@/features/places/routes';
@@ -53,19 +53,19 @@ const open = async (name: RouteName, params: object) => {
   await act(async () => openRoute(name, params));
   await advanceClock(1000);
 };
-/** Moves the next visit. */
+/** Moves the next visit to another time. */
 const startIn = (minutes: number) => {
   const { appointments } = application.gateway.state;
   const [start, end] = [minutes, minutes + 20].map(ahead =>
     new Date(Date.now() + ahead * 60_000).toISOString(),
   );
-  // Whose call is over has come to it.
+  // After the call, the patient counts as arrived.
   const status = minutes < 0 ? 'arrived' : 'booked';
   appointments['400005'] = { ...appointments['400005']!, status, start, end };
 };
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
 
-test('medicines go to the address that was chosen last, once, and only for their own visit', async () => {
+test('medicines are ordered once, to the address that was selected last, and only for their own visit', async () => {
   const { state, simulatedFailures } = application.gateway;
   const orders = () => state.prescriptionOrders.E400004?.medicines;
   const choose = async (id: string, visit: string) => {
@@ -93,17 +93,17 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('You pay when they arrive.')).toBeOnTheScreen();
 });
 
-test('medicines are ordered for whoever goes back meanwhile, and no page opens over the next one', async () => {
+test('medicines are ordered even if the patient goes back meanwhile, and no screen opens above the next one', async () => {
   const { state, simulatedFailures } = application.gateway;
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order medicines');
   simulatedFailures.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
   await press('Confirm');
   await act(() => navigationRef.goBack());
-  const left = navigationRef.getCurrentRoute()?.name;
+  const previousRoute = navigationRef.getCurrentRoute()?.name;
   await advanceClock(5000);
   expect(state.prescriptionOrders.E400004?.medicines).toBeDefined();
-  expect(navigationRef.getCurrentRoute()?.name).toBe(left);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(previousRoute);
   const { message } = application.store.getState().app.CommonUIReducer.dialogData;
   expect(message).toBe('Thank you for your order');
 });
@@ -112,8 +112,8 @@ test.each([
   ['Order medicines', 'medicines', 'Your medicines come to '],
   ['Order lab tests', 'labTests', 'A nurse comes to '],
 ] as const)(
-  '%s: a first try whose answer was lost counts, and its address is named',
-  async (button, kind, where) => {
+  '%s: if the answer to the first try was lost, nothing is ordered twice, and the patient sees the first address',
+  async (button, kind, sentence) => {
     const { addresses, prescriptionOrders } = application.gateway.state;
     const [first, second] = addresses['9715010000000']!;
     const choose = async (address: object) => {
@@ -132,7 +132,7 @@ test.each([
     expect(screen.queryByText('Thank you for your order')).toBeNull();
     await choose(second!);
     expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: first!.id } });
-    expect(screen.getByText(new RegExp(`^${where}${first!.flatNumber}`))).toBeOnTheScreen();
+    expect(screen.getByText(new RegExp(`^${sentence}${first!.flatNumber}`))).toBeOnTheScreen();
     const { message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect(message).toMatch(/^Your first try has arrived/);
   },
@@ -141,29 +141,38 @@ test.each([
 test.each([
   ['Order medicines', 'medicines', 'We don’t deliver to this address yet', 'You pay when they arrive.'],
   ['Order lab tests', 'labTests', 'We don’t visit this address yet', /tell you what the tests cost/],
-] as const)('%s: nothing goes across the border, or before one knows about its price', async (...row) => {
-  const [button, kind, obstacle, price] = row;
-  const { addresses, prescriptionOrders } = application.gateway.state;
-  const [home, office] = addresses['9715010000000']!;
-  // In Riyadh.
-  Object.assign(home!, { latLong: '24.69,46.68', selected: true });
-  await open('MyAppointmentsDetails', { id: '400004' });
-  await press(button);
-  expect(screen.getByText(obstacle)).toBeOnTheScreen();
-  expect(screen.getByText(price)).toBeOnTheScreen();
-  expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
-  await press('Change');
-  await press(/^Parents/, 'radio');
-  await press('Use this address');
-  await advanceClock(1000);
-  expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
-});
+] as const)(
+  '%s: a patient can’t order to an address in another country, and learns about the price before ordering',
+  async (...row) => {
+    const [button, kind, obstacle, price] = row;
+    const { addresses, prescriptionOrders } = application.gateway.state;
+    const [home, office] = addresses['9715010000000']!;
+    // In Riyadh.
+    Object.assign(home!, { latLong: '24.69,46.68', selected: true });
+    await open('MyAppointmentsDetails', { id: '400004' });
+    await press(button);
+    expect(screen.getByText(obstacle)).toBeOnTheScreen();
+    expect(screen.getByText(price)).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    await press('Change');
+    await press(/^Parents/, 'radio');
+    await press('Use this address');
+    await advanceClock(1000);
+    expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
+  },
+);
 
-test('a confirmed address can’t be changed under the order that is on its way', async () => {
+test('a patient can’t change the address of an order that is being sent', async () => {
   const { prescriptionOrders } = application.gateway.state;
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order medicines');
-  application.gateway.simulatedFailures.push({ path: 'zones', mode: 'late', status: 200, times: 1, ms: 4000 });
+  application.gateway.simulatedFailures.push({
+    path: 'zones',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 4000,
+  });
   await press('Confirm');
   expect(prescriptionOrders.E400004).toBeUndefined();
   expect(screen.queryByRole('button', { name: labelPattern('Change') })).toBeNull();
@@ -171,7 +180,7 @@ test('a confirmed address can’t be changed under the order that is on its way'
   expect(prescriptionOrders.E400004).toMatchObject({ medicines: {} });
 });
 
-test('addresses that can’t be read aren’t none: the question waits for them', async () => {
+test('a patient whose addresses can’t be read can try again, and isn’t asked to add one', async () => {
   const fault = { path: '/addresses', mode: 'fail', status: 500, times: 2, ms: 0 } as const;
   application.gateway.simulatedFailures.push({ ...fault });
   await open('MyAppointmentsDetails', { id: '400004' });
@@ -182,7 +191,7 @@ test('addresses that can’t be read aren’t none: the question waits for them'
   expect(screen.getByRole('button', { name: 'Confirm' })).toBeEnabled();
 });
 
-test('a test that the doctor adds later is ordered by itself', async () => {
+test('a test that the doctor adds later is ordered separately', async () => {
   const { prescriptionOrders } = application.gateway.state;
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order lab tests');
@@ -196,7 +205,7 @@ test('a test that the doctor adds later is ordered by itself', async () => {
     status: 'registered',
     code: { text: 'Potassium, urgent' },
   };
-  const giveBack = changeResponses('/prescription/E400004', ({ entry, ...answer }: Bundle) => ({
+  const restoreResponses = changeResponses('/prescription/E400004', ({ entry, ...answer }: Bundle) => ({
     ...answer,
     entry: [...entry!, { resource: added }],
   }));
@@ -208,20 +217,26 @@ test('a test that the doctor adds later is ordered by itself', async () => {
   await act(async () => navigationRef.goBack());
   await advanceClock(1000);
   expect(screen.queryByRole('button', { name: 'Order lab tests' })).toBeNull();
-  giveBack();
+  restoreResponses();
 });
 
-test('a doctor’s note that was withdrawn goes, with what could be ordered', async () => {
+test('a doctor’s note that was withdrawn disappears, with its order buttons', async () => {
   await open('MyAppointmentsDetails', { id: '400004' });
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
-  application.gateway.simulatedFailures.push({ path: '/prescription/', mode: 'fail', status: 403, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: '/prescription/',
+    mode: 'fail',
+    status: 403,
+    times: 9,
+    ms: 0,
+  });
   await act(async () => deviceEvents.emit('OpenedAgain'));
   await advanceClock(1000);
   expect(screen.queryByText(/^An allergic rash/)).toBeNull();
   expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
 });
 
-test('a visit whose cancellation has arrived without an answer is cancelled', async () => {
+test('a visit is shown as cancelled even if the answer to its cancellation was lost', async () => {
   startIn(120);
   await open('MyAppointmentsDetails', { id: '400005' });
   await press('Cancel booking');
@@ -231,7 +246,7 @@ test('a visit whose cancellation has arrived without an answer is cancelled', as
   expect(screen.getByText('Cancelled')).toBeOnTheScreen();
 });
 
-test('what was ordered of a visit says so in the place of the button, on other phones too', async () => {
+test('after an order, a text replaces the order button, also on other devices', async () => {
   const order = async (button: string) => {
     await press(button);
     await press('Confirm');
@@ -250,7 +265,7 @@ test('what was ordered of a visit says so in the place of the button, on other p
   expect(screen.getByText('This has been ordered.')).toBeOnTheScreen();
 });
 
-test('a record has all that the doctor has written, is no longer new, and is ordered from there', async () => {
+test('a patient reads in a record all that the doctor has written, and orders the medicines from there', async () => {
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('7400004')).toBeOnTheScreen();
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
@@ -259,7 +274,7 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   await press('Cetirizine 10 mg, For a runny nose or itching');
   expect(screen.getByText(/^Once a day, in the evening/)).toBeOnTheScreen();
 
-  // An address that is added on the way is shown before anything is sent there.
+  // A newly added address is shown to the patient before the order is sent.
   const { addresses, placedOrders, prescriptionOrders } = application.gateway.state;
   const address = { ...addresses['9715010000000']![1]!, userName: 'Noura Saif' };
   addresses['9715010000000'] = [];
@@ -286,7 +301,7 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   });
 });
 
-test('a prescription tells a son from his father, is followed by a booking for him, and has no lines without a value', async () => {
+test('a prescription distinguishes a son from a parent of the same name, books for the son, and hides missing values', async () => {
   const { appointments, patients } = application.gateway.state;
   const [mother, son] = [patients['9715010000000']!, patients['9715010000001']!];
   son.name = mother.name;
@@ -294,7 +309,7 @@ test('a prescription tells a son from his father, is followed by a booking for h
   const participant = structuredClone(appointments['400004']!.participant);
   participant.find(({ actor }) => actor?.type === 'Patient')!.actor!.reference = son.id;
   appointments['400004'] = { ...appointments['400004']!, participant };
-  // The records know him by an id of their own.
+  // The medical records have another id for the son.
   changeResponses('E400004', (answer: object) =>
     JSON.parse(
       JSON.stringify(answer).replaceAll('"url":"duration"', '"url":"none"').replaceAll(son.id!, 'H77'),
@@ -309,7 +324,7 @@ test('a prescription tells a son from his father, is followed by a booking for h
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ profileId: son.id });
 });
 
-test('from a prescription the doctor is booked again in the same way', async () => {
+test('a patient books the doctor of a prescription again, for the same kind of visit', async () => {
   const { appointments } = application.gateway.state;
   const online = toExtensions({ appointmentMode: 'Online' });
   appointments['400004'] = withExtensions(appointments['400004']!, online);
@@ -318,7 +333,7 @@ test('from a prescription the doctor is booked again in the same way', async () 
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
 });
 
-test('the waiting room gets the session and is obeyed, another page is neither shown nor heard', async () => {
+test('the waiting room receives the session and can send commands, but another website can’t even open', async () => {
   const set = jest.spyOn(CookieManager, 'set');
   await open('Webview', { uri: 'https://other.example/', isSignedIn: true });
   expect(set).not.toHaveBeenCalled();
@@ -334,27 +349,27 @@ test('the waiting room gets the session and is obeyed, another page is neither s
     ['kcIdToken', 'kcRefreshToken', 'kcToken', 'userId'].map(name => [url, name]),
   );
 
-  const say = async (data: string, from = url) => {
+  const postMessage = async (data: string, from = url) => {
     await act(async () => webView().props.onMessage({ nativeEvent: { url: from, data } }));
     await advanceClock(1000);
   };
-  await say('VIDEO_CALL_END', 'https://other.example/');
-  for (const text of ['null', '{}', 'SHOW_NAVBAR', '{"isFromMounjaro":']) await say(text);
+  await postMessage('VIDEO_CALL_END', 'https://other.example/');
+  for (const text of ['null', '{}', 'SHOW_NAVBAR', '{"isFromMounjaro":']) await postMessage(text);
   expect(navigationRef.getCurrentRoute()!.name).toBe('Webview');
-  await say('HIDE_NAVBAR');
+  await postMessage('HIDE_NAVBAR');
   expect(screen.queryByRole('header', { name: 'Waiting room' })).toBeNull();
 
-  await say('VIDEO_CALL_END');
+  await postMessage('VIDEO_CALL_END');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
     params: { id: '400005', encounterId: 'E400005', isFromPostConsultation: true, isPresent: true },
   });
-  // Neither the call lies under it, nor the page from which it was entered.
+  // Neither the call nor the screen from which it was opened is below this screen.
   const underneath = navigationRef.getRootState()!.routes.slice(0, -1);
   expect(underneath.map(({ name }) => name)).toEqual(['MyAppointmentsListing']);
 });
 
-test('after the question for the address the way back leads home, not into the waiting room', async () => {
+test('a patient who has closed the question for an address returns to the home page, and not to the waiting room', async () => {
   await press('Go to the waiting room');
   const url = WAITING_ROOM_URL('400005');
   await act(async () => webView().props.onMessage({ nativeEvent: { url, data: 'ADDRESS_CLOSED' } }));
@@ -364,12 +379,12 @@ test('after the question for the address the way back leads home, not into the w
   expect(navigationRef.getRootState()!.routes.at(-1)!.name).toBe('TabBar');
 });
 
-test('while a bank looks at a payment the page says so, and follows it to its end', async () => {
+test('a patient sees that a bank is checking the payment, and later that the visit is paid', async () => {
   const { appointments } = application.gateway.state;
-  const isPaid = (paymentCompleted: string) => {
+  const setPaid = (paymentCompleted: string) => {
     appointments['400005'] = withExtensions(appointments['400005']!, toExtensions({ paymentCompleted }));
   };
-  isPaid('false');
+  setPaid('false');
   startIn(120);
   await open('MyAppointmentsDetails', { id: '400005' });
   const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
@@ -379,40 +394,45 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 
-  isPaid('true');
+  setPaid('true');
   await act(() => removePaymentsFor('visit', '400005'));
   await advanceClock(1000);
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 });
 
-const change = (said: Parameters<typeof toExtensions>[0]) => {
+const setExtensions = (values: Parameters<typeof toExtensions>[0]) => {
   const { appointments } = application.gateway.state;
-  appointments['400005'] = withExtensions(appointments['400005']!, toExtensions(said));
+  appointments['400005'] = withExtensions(appointments['400005']!, toExtensions(values));
 };
 
 test.each([
   ['before its start', 20, ['Pay now', 'Reschedule appointment'], /^Please pay before/],
-  ['after it', -2, ['Reschedule appointment', 'Pay now'], /^This call is planned to end at \d/],
+  ['after its start', -2, ['Reschedule appointment', 'Pay now'], /^This call is planned to end at \d/],
   [
     'shortly before its end',
     -18,
     ['Reschedule appointment', 'Pay now'],
     /^This call is planned to end at \d/,
   ],
-])('an unpaid call %s: what comes first, and how much of it is left', async (_, minutes, order, said) => {
-  change({ paymentCompleted: 'false' });
-  startIn(minutes);
-  await open('MyAppointmentsDetails', { id: '400005' });
-  const names = screen.getAllByText(/^(Pay now|Reschedule appointment)$/).map(({ props }) => props.children);
-  expect(names).toEqual(order);
-  expect(screen.getByText(said)).toBeOnTheScreen();
-  expect(!!screen.queryByText('You can pay until the call begins.')).toBe(minutes > 0);
-});
+])(
+  'an unpaid call %s: the order of the buttons, and how long the patient can pay',
+  async (_, minutes, order, message) => {
+    setExtensions({ paymentCompleted: 'false' });
+    startIn(minutes);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    const names = screen
+      .getAllByText(/^(Pay now|Reschedule appointment)$/)
+      .map(({ props }) => props.children);
+    expect(names).toEqual(order);
+    expect(screen.getByText(message)).toBeOnTheScreen();
+    expect(!!screen.queryByText('You can pay until the call begins.')).toBe(minutes > 0);
+  },
+);
 
-test('whoever pays at the clinic reads that a card may change the price, and isn’t urged to pay now', async () => {
+test('a patient who pays at the clinic sees that an insurance may change the price, and isn’t urged to pay now', async () => {
   const { appointments } = application.gateway.state;
-  change({ appointmentMode: 'In-Person', paymentCompleted: 'false', paymentChoice: 'payatclinic' });
+  setExtensions({ appointmentMode: 'In-Person', paymentCompleted: 'false', paymentChoice: 'payatclinic' });
   startIn(120);
   const visit = appointments['400005']!;
   const clinic = { type: 'Location', extension: toExtensions({ facilityType: 'Clinic' }) };
@@ -425,12 +445,12 @@ test('whoever pays at the clinic reads that a card may change the price, and isn
 });
 
 test.each(['Missed', 'Noshow'])(
-  'whoever has missed a call still reads what they paid, and whom to ask: %s',
+  'a patient who has missed a call still sees what was paid, and whom to ask: %s',
   async status => {
     const { appointments } = application.gateway.state;
     startIn(-40);
     appointments['400005'] = { ...appointments['400005']!, status: 'booked' };
-    // Hospitals have two names for it.
+    // Hospitals have two names for this state.
     const restore = changeResponses('/400005', body =>
       JSON.parse(JSON.stringify(body).replaceAll('"Missed"', `"${status}"`)),
     );
@@ -442,7 +462,7 @@ test.each(['Missed', 'Noshow'])(
   },
 );
 
-test('a paid visit whose time was lost offers its money, and no waiting room', async () => {
+test('a patient whose paid time slot was lost can ask for a refund, and can’t enter the waiting room', async () => {
   startIn(20);
   const order = { reference: 'R1', amount: { value: 15_000, currencyCode: 'AED' } };
   const payment = { kind: 'visit', order, method: '', since: 0, begunAt: 0, state: 'owed' as const };
@@ -456,7 +476,7 @@ test('a paid visit whose time was lost offers its money, and no waiting room', a
   expect(screen.getByText(/^Your money is on its way back/)).toBeOnTheScreen();
 });
 
-test('a clinic is called and found by what its doctor’s page says', async () => {
+test('a patient can call a clinic and find it on the map, with the details from the doctor’s record', async () => {
   const dial = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const offerMaps = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReturnValue();
   await signIn('501000007');
@@ -476,17 +496,17 @@ test('the session of the waiting room is renewed before the page opens, and duri
   const set = jest.spyOn(CookieManager, 'set').mockClear();
   const tokens = () =>
     set.mock.calls.flatMap(([, { name, value }]) => (name === 'kcRefreshToken' ? [atob(value)] : []));
-  const held = () => `%2522${refreshTokenOf(application.store.getState())}%2522`;
-  const before = held();
+  const getStoredToken = () => `%2522${refreshTokenOf(application.store.getState())}%2522`;
+  const previousToken = getStoredToken();
   await open('Webview', { uri: WAITING_ROOM_URL('400005'), isSignedIn: true });
-  expect(tokens()).toEqual([held()]);
-  expect(held()).not.toBe(before);
+  expect(tokens()).toEqual([getStoredToken()]);
+  expect(getStoredToken()).not.toBe(previousToken);
 
   await advanceClock(31_000);
-  expect(tokens()).toEqual([expect.anything(), held()]);
+  expect(tokens()).toEqual([expect.anything(), getStoredToken()]);
 });
 
-test('the page opens too when something else renews the session at that moment', async () => {
+test('the page also opens if another request renews the session at the same moment', async () => {
   const newer = accessTokenOf(application.store.getState());
   application.gateway.tokenSeconds.access = 50;
   await signIn('501000000');
@@ -513,7 +533,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(name);
 });
 
-test('who comes to the clinic hears whether the hospital knows', async () => {
+test('a patient who checks in at the clinic learns whether the hospital knows about it', async () => {
   const { state } = application.gateway;
   const visit = state.appointments['400005']!;
   const extension = visit.extension!.map(entry =>
@@ -523,22 +543,28 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
   await open('MyAppointmentsDetails', { id: '400005' });
   const dialog = () => application.store.getState().app.CommonUIReducer.dialogData;
   const title = () => dialog().title;
-  const arrive = async () => {
+  const checkIn = async () => {
     await press('I’ve arrived at the clinic');
     expect(title()).toMatch(/^Are you at /);
     expect(state.appointments['400005']!.status).not.toBe('arrived');
     await act(async () => dialog().onAcceptClick!());
     await advanceClock(1000);
   };
-  application.gateway.simulatedFailures.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await arrive();
+  application.gateway.simulatedFailures.push({
+    path: '/Encounter/',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
+  await checkIn();
   expect(title()).toBe('Your check-in isn’t complete');
-  await arrive();
+  await checkIn();
   expect(title()).toBe('You’re checked in');
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsDetails');
 });
 
-test('the page of a visit follows it: the waiting room opens, and the doctor writes', async () => {
+test('the screen of a visit is updated when the waiting room opens, and when the doctor has written something', async () => {
   startIn(45);
   await open('MyAppointmentsDetails', { id: '400005' });
   const enter = () => screen.getByRole('button', { name: 'Go to the waiting room' });
@@ -546,7 +572,13 @@ test('the page of a visit follows it: the waiting room opens, and the doctor wri
   await advanceClock(16 * 60_000);
   expect(enter()).toBeEnabled();
 
-  application.gateway.simulatedFailures.push({ path: '/prescription/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: '/prescription/',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   startIn(-25);
   await advanceClock(31_000);
   expect(screen.getByText('We can’t show what your doctor has written right now.')).toBeOnTheScreen();
@@ -554,7 +586,7 @@ test('the page of a visit follows it: the waiting room opens, and the doctor wri
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
-test('a page of its own asks how a consultation was, and leads on to what the doctor has written', async () => {
+test('a patient rates a consultation on a separate screen, and then sees what the doctor has written', async () => {
   await sendRequest(getAppConfig, {});
   await open('PostConsultationFeedback', { appointmentId: '400004', encounterId: 'E400004' });
   await press('Submit');
@@ -569,7 +601,7 @@ test('a page of its own asks how a consultation was, and leads on to what the do
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
 });
 
-test('after a call of the care programme its patient reads how long ago it was and what follows', async () => {
+test('after a call of the care programme, the patient sees how long ago it was, and the next steps', async () => {
   const { appointments } = application.gateway.state;
   startIn(-30);
   const extension = [
@@ -594,94 +626,100 @@ test('after a call of the care programme its patient reads how long ago it was a
   expect(screen.getByText(/, 3 min ago$/)).toBeOnTheScreen();
 });
 
-describe('medicines that come by themselves', () => {
-  const stored = () => {
+describe('the delivery of medicines after a visit', () => {
+  const getStoredValues = () => {
     const { extension = [] } = application.gateway.state.appointments['400005']!;
     return ['rxPreOrderEnabled', 'rxDeliveryAddressId'].map(url => {
-      const entry = extension.find(known => known.url === url);
+      const entry = extension.find(extensionEntry => extensionEntry.url === url);
       return entry?.valueBoolean ?? entry?.valueString;
     });
   };
-  const delivery = () => screen.findByRole('switch', { name: /^Bring my medicines to me/ });
+  const findDeliverySwitch = () => screen.findByRole('switch', { name: /^Bring my medicines to me/ });
 
-  test('are asked for before a visit, and called off', async () => {
+  test('can be turned on before the visit, and off again', async () => {
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
-    application.gateway.simulatedFailures.push({ path: '400005', mode: 'fail', status: 500, times: 1, ms: 0 });
-    await fireEvent.press(await delivery());
+    application.gateway.simulatedFailures.push({
+      path: '400005',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    expect(await delivery()).not.toBeChecked();
-    expect(stored()[0]).toBeUndefined();
+    expect(await findDeliverySwitch()).not.toBeChecked();
+    expect(getStoredValues()[0]).toBeUndefined();
 
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    expect(await delivery()).toBeChecked();
-    expect(stored()).toEqual([true, expect.any(String)]);
-    await fireEvent.press(await delivery());
+    expect(await findDeliverySwitch()).toBeChecked();
+    expect(getStoredValues()).toEqual([true, expect.any(String)]);
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    expect(await delivery()).not.toBeChecked();
-    expect(stored()[0]).toBe(false);
+    expect(await findDeliverySwitch()).not.toBeChecked();
+    expect(getStoredValues()[0]).toBe(false);
   });
 
-  test('stay where they go while somebody looks at the addresses, and follow the one that is chosen', async () => {
+  test('keeps its address while the patient looks at the addresses, and changes it when another one is selected', async () => {
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    const [, elsewhere] = application.gateway.state.addresses['9715010000000']!;
+    const [, otherAddress] = application.gateway.state.addresses['9715010000000']!;
     const { appointments } = application.gateway.state;
     appointments['400005'] = withExtensions(
       appointments['400005']!,
-      toExtensions({ rxDeliveryAddressId: elsewhere!.id }),
+      toExtensions({ rxDeliveryAddressId: otherAddress!.id }),
     );
     await act(async () => navigationRef.goBack());
     await open('MyAppointmentsDetails', { id: '400005' });
     await press('Change address');
     await act(async () => navigationRef.goBack());
     await advanceClock(1000);
-    expect(stored()).toEqual([true, elsewhere!.id]);
+    expect(getStoredValues()).toEqual([true, otherAddress!.id]);
 
-    // That of all other deliveries can be chosen too.
+    // The default address of all other deliveries can be selected too.
     await press('Change address');
     await press(/^Home/, 'radio');
     await press('Use this address');
-    expect(stored()).toEqual([true, application.gateway.state.addresses['9715010000000']![0]!.id]);
+    expect(getStoredValues()).toEqual([true, application.gateway.state.addresses['9715010000000']![0]!.id]);
   });
 
-  test('are explained once, which changes nothing', async () => {
+  test('is explained once, which doesn’t turn it on', async () => {
     startIn(120);
     const { appointments } = application.gateway.state;
     appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
     await open('MyAppointmentsDetails', { id: '400005' });
     await advanceClock(4000);
     await press('OK, got it');
-    expect(stored()).toEqual([false, expect.any(String)]);
+    expect(getStoredValues()).toEqual([false, expect.any(String)]);
     navigationRef.goBack();
     await open('MyAppointmentsDetails', { id: '400005' });
-    expect(await delivery()).not.toBeChecked();
+    expect(await findDeliverySwitch()).not.toBeChecked();
     expect(screen.queryByText(/^Switch this on to/)).toBeNull();
   });
 
-  test('are asked for right after that, though the request of before is slow on its way', async () => {
+  test('can be turned on right after the explanation, even if the previous request is slow', async () => {
     startIn(120);
     const { appointments } = application.gateway.state;
     appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
     await open('MyAppointmentsDetails', { id: '400005' });
     await advanceClock(4000);
-    const real = globalThis.fetch;
+    const originalFetch = globalThis.fetch;
     globalThis.fetch = async (...request) => {
-      globalThis.fetch = real;
+      globalThis.fetch = originalFetch;
       await new Promise(resolve => setTimeout(resolve, 3000));
-      return real(...request);
+      return originalFetch(...request);
     };
     await press('OK, got it');
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(5000);
-    expect(stored()).toEqual([true, expect.any(String)]);
-    expect(await delivery()).toBeChecked();
+    expect(getStoredValues()).toEqual([true, expect.any(String)]);
+    expect(await findDeliverySwitch()).toBeChecked();
   });
 
-  test('go to no other address than the chosen one: without that they need another, or none', async () => {
+  test('needs another address if the selected one was deleted, or can be turned off', async () => {
     startIn(120);
     const { appointments } = application.gateway.state;
     const gone = toExtensions({ rxPreOrderEnabled: true, rxDeliveryAddressId: 'gone' });
@@ -689,10 +727,10 @@ describe('medicines that come by themselves', () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('Please choose an address')).toBeOnTheScreen();
     expect(screen.getByRole('button', { name: 'Choose an address' })).toBeEnabled();
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    expect(stored()[0]).toBe(false);
-    // What the doctor prescribes is ordered without another question, so the patient has to know that it costs something.
+    expect(getStoredValues()[0]).toBe(false);
+    // The medicines are ordered without another question, so the patient has to know that they cost something.
     expect(
       screen.getByText(
         /^Switch this on, and what the doctor prescribes comes to \w.+\. You pay for it when it arrives\.$/,
@@ -700,25 +738,25 @@ describe('medicines that come by themselves', () => {
     ).toBeOnTheScreen();
   });
 
-  test('are promised to no address across the border', async () => {
+  test('can’t be turned on for an address in another country', async () => {
     const [home] = application.gateway.state.addresses['9715010000000']!;
     Object.assign(home!, { latLong: '24.69,46.68', selected: true });
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('We don’t deliver to this address yet')).toBeOnTheScreen();
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
-    expect(stored()[0]).toBeUndefined();
+    expect(getStoredValues()[0]).toBeUndefined();
     await press(/^Parents/, 'radio');
     await press('Use this address');
-    expect(stored()[0]).toBe(true);
+    expect(getStoredValues()[0]).toBe(true);
   });
 
-  test('go to the first address, which is added on the map at once', async () => {
+  test('uses the first address as soon as the patient has added it on the map', async () => {
     application.gateway.state.addresses['9715010000000'] = [];
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
-    await fireEvent.press(await delivery());
+    await fireEvent.press(await findDeliverySwitch());
     await advanceClock(1000);
     const { name, params } = navigationRef.getCurrentRoute()!;
     expect(name).toBe('EpharmLocationSelection');
@@ -726,24 +764,30 @@ describe('medicines that come by themselves', () => {
     const place = { formattedAddress: 'Al Quoz, Dubai', latLong: '25.14,55.23', addressType: 'Home' };
     const home = { ...place, userId: '9715010000000', selected: true };
     const saved = await settleWithClock(saveAddress(home, journey));
-    // It is known, also while the list can't be read.
-    application.gateway.simulatedFailures.push({ path: '/addresses', mode: 'fail', status: 500, times: 9, ms: 0 });
+    // The new address is known even if the list can't be read.
+    application.gateway.simulatedFailures.push({
+      path: '/addresses',
+      mode: 'fail',
+      status: 500,
+      times: 9,
+      ms: 0,
+    });
     await act(() => leaveMap(saved, journey));
     await advanceClock(1000);
-    expect(stored()).toEqual([true, saved.id]);
-    expect(await delivery()).toBeChecked();
+    expect(getStoredValues()).toEqual([true, saved.id]);
+    expect(await findDeliverySwitch()).toBeChecked();
     expect(screen.getByText(/comes to Al Quoz.*\. You pay for it when it arrives\.$/)).toBeOnTheScreen();
     await press('Change address');
     expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmChangeAddress');
   });
 
-  test('can’t be asked for shortly before it', async () => {
+  test('can’t be turned on shortly before the visit', async () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText(/^You can’t pre-order medicines/)).toBeOnTheScreen();
     expect(screen.queryByRole('switch')).toBeNull();
   });
 
-  test('need no order after it', async () => {
+  test('needs no separate order after the visit', async () => {
     const { appointments } = application.gateway.state;
     const extension = [
       ...appointments['400005']!.extension!,

@@ -20,14 +20,14 @@ jest.mock('expo-keep-awake', () => ({
   deactivateKeepAwake: jest.fn(async () => {}),
 }));
 
-const opened = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const getRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const Empty = () => null;
 
 let gateway: ReturnType<typeof createGateway>;
 let sent: string[];
-const visit = () => gateway.state.appointments['400005']!;
+const getVisit = () => gateway.state.appointments['400005']!;
 
-/** At the page of a video visit that is about to begin. */
+/** Renders the screens of a video visit that is about to begin. */
 async function openVisit() {
   ({ gateway, sent } = await startApplication());
   const questions = { name: 'OnboardingWizardAT' as const, component: Empty };
@@ -40,8 +40,8 @@ async function showVisit() {
   await advanceClock(1000);
 }
 
-/** Says where the patient is, as far as the page lets them. */
-async function sayWhere() {
+/** Selects the patient's country and city, as far as their fields are enabled. */
+async function enterLocation() {
   const choose = async (field: RegExp, name: string) => {
     const [button] = screen.queryAllByRole('button', { name: field, disabled: false });
     if (!button) return;
@@ -55,45 +55,48 @@ async function sayWhere() {
   await advanceClock(5000);
 }
 
-describe.each(['fail', 'hang'] as const)('a request on the way that would %s', mode => {
+describe.each(['fail', 'hang'] as const)('if a request before the waiting room would %s', mode => {
   test.each([
     ['the check-in', '/Encounter/', true],
-    ['the check-in of whoever says first where they are', '/Encounter/', false],
+    ['the check-in after entering a location', '/Encounter/', false],
     ['the list of countries', '/countries', false],
     ['the list of cities', '/cities', false],
-    ['saving where they are', '/9715010000000', false],
-  ])('keeps nobody from the doctor, who is told: %s', async (_, path, isCountryKnown) => {
-    await openVisit();
-    if (!isCountryKnown) gateway.state.patients['9715010000000']!.address = [{ text: 'Al Reem Island' }];
-    await showVisit();
-    gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms: 0 });
-    await press('Go to the waiting room');
-    await advanceClock(5000);
-    if (!isCountryKnown) await sayWhere();
-    expect(opened()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
-    await advanceClock(10_000);
-    expect(visit().status).toBe('arrived');
-  });
+    ['saving the location', '/9715010000000', false],
+  ])(
+    'a patient still gets there, and the doctor learns that the patient is waiting: %s',
+    async (_, path, isCountryKnown) => {
+      await openVisit();
+      if (!isCountryKnown) gateway.state.patients['9715010000000']!.address = [{ text: 'Al Reem Island' }];
+      await showVisit();
+      gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms: 0 });
+      await press('Go to the waiting room');
+      await advanceClock(5000);
+      if (!isCountryKnown) await enterLocation();
+      expect(getRouteNames()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
+      await advanceClock(10_000);
+      expect(getVisit().status).toBe('arrived');
+    },
+  );
 });
 
-test('a late doctor is told after the planned end, too, for as long as the patient waits', async () => {
+test('a late doctor learns even after the planned end that the patient is there, as long as the patient waits', async () => {
   await openVisit();
   await showVisit();
   gateway.simulatedFailures.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 99, ms: 0 });
-  const timesTold = async () => {
+  const countCheckIns = async () => {
     sent.length = 0;
     await advanceClock(30_000);
     return sent.filter(line => line.includes('/Encounter/')).length;
   };
   await press('Go to the waiting room');
-  jest.setSystemTime(Date.parse(visit().end!) + 60_000);
+  jest.setSystemTime(Date.parse(getVisit().end!) + 60_000);
   await act(async () => navigationRef.dispatch(StackActions.push('MyAppointmentsDetails', { id: '400005' })));
-  expect(await timesTold()).toBe(3);
+  expect(await countCheckIns()).toBe(3);
   await act(async () => navigationRef.dispatch(StackActions.popToTop()));
-  expect(await timesTold()).toBe(0);
+  expect(await countCheckIns()).toBe(0);
 });
 
-test('a list of cities that can be read after all is asked about; what can’t be saved has to be said to the doctor', async () => {
+test('a patient can load the cities again; if the location can’t be saved, a message asks the patient to tell the doctor', async () => {
   await openVisit();
   gateway.state.patients['9715010000000']!.address = [{ text: 'Al Reem Island' }];
   await showVisit();
@@ -114,7 +117,7 @@ test('a list of cities that can be read after all is asked about; what can’t b
   );
 });
 
-test('there is one waiting room, which keeps the phone awake; when its call ends, what lies over it stays', async () => {
+test('only one waiting room is open, and keeps the phone awake; when its call ends, the screens above it stay open', async () => {
   const { activateKeepAwakeAsync: wake, deactivateKeepAwake: letSleep } = jest.mocked(wakefulness);
   await openVisit();
   await showVisit();
@@ -122,21 +125,21 @@ test('there is one waiting room, which keeps the phone awake; when its call ends
   await press('Go to the waiting room');
   expect(wake).toHaveBeenCalled();
   const [, , { key }] = navigationRef.getRootState()!.routes as [object, object, { key: string }];
-  // A message about the visit leads to its page once more.
+  // A message about the visit opens its screen again.
   await act(async () => navigationRef.dispatch(StackActions.push('MyAppointmentsDetails', { id: '400005' })));
   await advanceClock(1000);
   await press('Go to the waiting room');
-  expect(opened()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
+  expect(getRouteNames()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
   expect(navigationRef.getCurrentRoute()!.key).toBe(key);
 
   const page = screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
   const url = WAITING_ROOM_URL('400005');
-  const say = (data: string) => act(async () => page.props.onMessage({ nativeEvent: { url, data } }));
-  await say(JSON.stringify({ hpTypeValue: 'HEALTH_PROFILE_CREATE' }));
-  expect(opened().at(-1)).toBe('OnboardingWizardAT');
+  const postMessage = (data: string) => act(async () => page.props.onMessage({ nativeEvent: { url, data } }));
+  await postMessage(JSON.stringify({ hpTypeValue: 'HEALTH_PROFILE_CREATE' }));
+  expect(getRouteNames().at(-1)).toBe('OnboardingWizardAT');
   expect(letSleep).not.toHaveBeenCalled();
-  await say('VIDEO_CALL_END');
-  expect(opened()).toEqual(['TabBar', 'MyAppointmentsDetails', 'OnboardingWizardAT']);
+  await postMessage('VIDEO_CALL_END');
+  expect(getRouteNames()).toEqual(['TabBar', 'MyAppointmentsDetails', 'OnboardingWizardAT']);
   expect(letSleep).toHaveBeenCalled();
   await act(async () => navigationRef.goBack());
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
@@ -146,13 +149,13 @@ test('there is one waiting room, which keeps the phone awake; when its call ends
 });
 
 test.each([
-  ['a link that takes the visit for past by the clock', { selectedAppoinmentType: 'PAST' }],
-  ['a call that has broken off', { isFromPostConsultation: true, isPresent: true }],
-])('as long as the hospital lets the patient in, so does %s', async (_, params) => {
+  ['a link that marks the visit as past', { selectedAppoinmentType: 'PAST' }],
+  ['the screen after an interrupted call', { isFromPostConsultation: true, isPresent: true }],
+])('as long as the hospital allows it, a patient can enter the waiting room from %s', async (_, params) => {
   await openVisit();
   await signIn('501000000');
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005', ...params }));
   await advanceClock(1000);
   await press('Go to the waiting room');
-  expect(opened().at(-1)).toBe('Webview');
+  expect(getRouteNames().at(-1)).toBe('Webview');
 });

@@ -18,8 +18,8 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 
 const ids = ProductAutomationIds.BANNER;
 
-/** The screen on which a banner stands, as the reports know it. */
-interface Place {
+/** The screen that contains the banner, as analytics reports describe it. */
+interface AnalyticsScreen {
   screen_name: string;
   page_type: string;
   referrer_page: string;
@@ -28,25 +28,25 @@ interface Place {
 
 interface Props {
   appointment: Appointment;
-  /** Under this name the appointment carries the banner. */
-  from: 'epharmacyBannerInfo' | 'packagesBannerInfo';
-  /** It leads to health packages, otherwise to the pharmacy. */
+  /** The extension of the appointment that contains the banner. */
+  extensionUrl: 'epharmacyBannerInfo' | 'packagesBannerInfo';
+  /** The banner opens health packages. Otherwise it opens the pharmacy. */
   isFromPackages?: boolean;
-  place: Place;
+  analyticsScreen: AnalyticsScreen;
 }
 
-/** What the group offers beside a visit. Nothing unless the appointment brings something to show. */
-export function BannerInfo({ appointment, from, isFromPackages, place }: Props) {
+/** A banner for the group's offers. Hidden if the appointment contains none. */
+export function BannerInfo({ appointment, extensionUrl, isFromPackages, analyticsScreen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const firstName = useSelector(accountHolderFirstName);
-  const banner = getExtension(appointment.extension, from);
+  const banner = getExtension(appointment.extension, extensionUrl);
   const [image, link, id, name] = (
     ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
   ).map(url => getExtension(banner, url) ?? '');
-  const reported = { id, name, image, link, isFromPackages };
+  const bannerReport = { id, name, image, link, isFromPackages };
   useEffect(() => {
-    if (image && isFromPackages) analyticsVisitBannerSeen(place, reported);
+    if (image && isFromPackages) analyticsVisitBannerSeen(analyticsScreen, bannerReport);
   }, [image]);
   if (!image) return null;
 
@@ -54,7 +54,7 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
     ? t('MyAppointments.exploreOurHealthPackages')
     : t('MyAppointments.pharmacyBannerTitle', { name: firstName });
   function open() {
-    analyticsVisitBannerClick(place, reported);
+    analyticsVisitBannerClick(analyticsScreen, bannerReport);
     if (link) void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile: link });
   }
   return (
@@ -83,6 +83,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     banner: { gap: 12 },
     title: { ...typography.headline_bold, color: text.text_heading },
     picture: { width: '100%', height: 95, borderRadius: 12, overflow: 'hidden' },
-    // The pharmacy's banners have words of their own, which nothing may cut off.
+    // The pharmacy's banners contain text, which mustn't be cut off.
     offer: { height: 'auto', aspectRatio: 2.3 },
   });

@@ -4,10 +4,10 @@ import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
-import { stateWord, type State } from './shownState';
+import { getStateLabel, type BookingState } from './bookingState';
 
-interface Props extends State {
-  /** Words of our own in place of both. */
+interface Props extends BookingState {
+  /** Replaces both texts. */
   text?: string;
   customContainerStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;
@@ -16,11 +16,12 @@ interface Props extends State {
 const { PENDING_PAYMENT, PAYMENT_PENDING, COMPLETED, CONFIRMED, CANCELLED, MISSED, RESERVED_CAPS } =
   APPOINTMENT_STATUS;
 
-const plain = (status: string) => status.toLowerCase();
+const toLowerCase = (status: string) => status.toLowerCase();
 
-const isOneOf = (status: string, ...states: string[]) => states.map(plain).includes(plain(status));
+const isOneOf = (status: string, ...states: string[]) =>
+  states.map(toLowerCase).includes(toLowerCase(status));
 
-function groundOf(status: string, { surface }: TokenizedTheme) {
+function getBackground(status: string, { surface }: TokenizedTheme) {
   if (isOneOf(status, COMPLETED)) return surface.surface_primary;
   if (isOneOf(status, CONFIRMED)) return surface.surface_best_seller;
   if (isOneOf(status, CANCELLED, MISSED)) return surface.surface_discount;
@@ -28,21 +29,21 @@ function groundOf(status: string, { surface }: TokenizedTheme) {
   return surface.surface_alert;
 }
 
-/** How it stands with a booking, on its colour. */
-export function BookingStatusLabel({ status = '', displayStatus, text: own, ...given }: Props) {
+/** The state of a booking, on the colour of that state. */
+export function BookingStatusLabel({ status = '', displayStatus, text: customText, ...rest }: Props) {
   const theme = useTokenizedTheme();
-  const text = stateWord({ status, displayStatus: own || displayStatus });
+  const text = getStateLabel({ status, displayStatus: customText || displayStatus });
   if (!text) return null;
   return (
     <View
       style={[
         styles.label,
-        { backgroundColor: groundOf(own || isRTL() ? status : text, theme) },
-        given.customContainerStyle,
+        { backgroundColor: getBackground(customText || isRTL() ? status : text, theme) },
+        rest.customContainerStyle,
       ]}
     >
       <Text
-        style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
+        style={[theme.typography.caption_bold, { color: theme.text.button_action }, rest.customTextStyle]}
         {...renderAutomationIDs(VisitAutomationIds.STATUS)}
       >
         {text}

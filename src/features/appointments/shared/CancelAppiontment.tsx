@@ -12,12 +12,12 @@ import { reasonCancelAppointment } from '../data/appointments';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Gets the reason. What somebody has typed can hold anything, and is for the hospital alone. */
+  /** Called with the reason. A typed reason may contain private details, so only the hospital may receive it. */
   cancelUserAppointment: (reason: string, isTyped: boolean) => void;
   isCancelling?: boolean;
-  /** What the button says, where more than one appointment goes. */
+  /** The label of the button, if more than one appointment is cancelled. */
   action?: string;
-  /** What that means for the money. */
+  /** Explains what happens to the money. */
   children?: ReactNode;
 }
 
@@ -28,45 +28,39 @@ async function readReasons(): Promise<Reason[]> {
     .map(({ value, description }) => ({ value: description, text: value ?? description }));
 }
 
-/** Asks why somebody cancels a visit. A reason that isn't in the list can be typed. */
-export function CancelAppiontment({
-  visible,
-  onClose,
-  cancelUserAppointment,
-  isCancelling,
-  ...given
-}: Props) {
+/** Asks why the patient cancels a visit. A reason that isn't in the list can be typed. */
+export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isCancelling, ...rest }: Props) {
   const t = useText();
-  const { data: known = [], isLoading } = useQuery(visible ? {} : null, readReasons);
-  const [chosen, setChosen] = useRestorableState<string>('reason');
-  const [typed, setTyped] = useRestorableState('reason in words', '');
-  const other = t('CancelAppointment.others');
-  const words = chosen === other ? typed.trim() : '';
+  const { data: reasons = [], isLoading } = useQuery(visible ? {} : null, readReasons);
+  const [selectedReason, setSelectedReason] = useRestorableState<string>('reason');
+  const [typedReason, setTypedReason] = useRestorableState('reason in words', '');
+  const otherReason = t('CancelAppointment.others');
+  const customReason = selectedReason === otherReason ? typedReason.trim() : '';
   return (
     <ReasonSheet
       visible={visible}
       onClose={onClose}
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
-      reasons={isLoading ? [] : [...known, { value: other, text: other }]}
-      selectedValue={chosen}
-      onChoose={setChosen}
-      confirmLabel={given.action ?? t('CancelAppointment.cancelBtnTxt')}
+      reasons={isLoading ? [] : [...reasons, { value: otherReason, text: otherReason }]}
+      selectedValue={selectedReason}
+      onChoose={setSelectedReason}
+      confirmLabel={rest.action ?? t('CancelAppointment.cancelBtnTxt')}
       isPending={isCancelling}
-      onConfirm={() => cancelUserAppointment(words || chosen!, !!words)}
+      onConfirm={() => cancelUserAppointment(customReason || selectedReason!, !!customReason)}
       below={
-        chosen === other && (
+        selectedReason === otherReason && (
           <SensitiveView>
             <TitleTextBox
               placeholderText={t('CancelAppointment.inputPlaceholder')}
-              textValue={typed}
-              onChangeText={setTyped}
+              textValue={typedReason}
+              onChangeText={setTypedReason}
             />
           </SensitiveView>
         )
       }
     >
-      {given.children}
+      {rest.children}
     </ReasonSheet>
   );
 }

@@ -6,17 +6,17 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Medicine } from '../logic/readConsultation';
 
-/** Stands where nobody has written anything. */
-const NOTHING = '-';
+/** The placeholder for a missing value. */
+const EMPTY_VALUE = '-';
 
-/** How a medicine is taken. */
+/** Shows how a medicine is taken. */
 export function DescriptionCard({ medicine }: { medicine: Medicine }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isSaudi = useSelector(isSaudiMarket);
-  const fact = (name: string, value: string) =>
+  const renderFact = (name: string, value: string) =>
     !!value &&
-    value !== NOTHING && (
+    value !== EMPTY_VALUE && (
       <View>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.value}>{value}</Text>
@@ -24,21 +24,21 @@ export function DescriptionCard({ medicine }: { medicine: Medicine }) {
     );
   const dose = (
     <View key="dose" style={styles.column}>
-      {fact(t('Prescription.Dose'), medicine.Dosage)}
-      {fact(t('Prescription.Duration'), medicine.Duration)}
+      {renderFact(t('Prescription.Dose'), medicine.Dosage)}
+      {renderFact(t('Prescription.Duration'), medicine.Duration)}
     </View>
   );
   const frequency = (
     <View key="frequency" style={styles.column}>
-      {fact(t('Prescription.Frequency'), capitalizeFirstLetter(medicine.Frequency))}
-      {fact(t('Prescription.Quantity'), medicine.IsNonMed ? medicine.Quantity : '')}
+      {renderFact(t('Prescription.Frequency'), capitalizeFirstLetter(medicine.Frequency))}
+      {renderFact(t('Prescription.Quantity'), medicine.IsNonMed ? medicine.Quantity : '')}
     </View>
   );
   return (
     <View style={styles.card}>
-      {/* As the prescriptions of each market have it. */}
+      {/* The columns have the order of the prescriptions in each market. */}
       <View style={styles.columns}>{isSaudi ? [frequency, dose] : [dose, frequency]}</View>
-      {fact(t('Prescription.Instruction'), capitalizeFirstLetter(medicine.Instruction))}
+      {renderFact(t('Prescription.Instruction'), capitalizeFirstLetter(medicine.Instruction))}
     </View>
   );
 }

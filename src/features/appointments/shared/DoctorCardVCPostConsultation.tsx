@@ -6,16 +6,16 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
-import type { Meeting } from './readAppointment';
-import { stripOnTop } from './stripOnTop';
+import type { AppointmentPeople } from './readAppointment';
+import { timeStripStyles } from './timeStripStyles';
 
 interface Props {
-  booking: Meeting & { start: string };
-  /** Whole minutes since the call has ended. */
+  booking: AppointmentPeople & { start: string };
+  /** Whole minutes since the end of the call. */
   minutesAgo?: number;
 }
 
-/** With whom somebody has just spoken, and when. */
+/** Shows the doctor of a video call that has just ended, and its time. */
 export function DoctorCardVCPostConsultation({ booking, minutesAgo }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -39,7 +39,7 @@ export function DoctorCardVCPostConsultation({ booking, minutesAgo }: Props) {
 
 const Styles = (theme: TokenizedTheme) => {
   const { text, typography } = theme;
-  const { card, top } = stripOnTop(theme);
+  const { card, top } = timeStripStyles(theme);
   return StyleSheet.create({
     card,
     top: { ...top, justifyContent: 'space-between' },

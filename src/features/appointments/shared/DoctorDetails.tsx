@@ -11,21 +11,21 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
-import type { Meeting } from './readAppointment';
+import type { AppointmentPeople } from './readAppointment';
 
 interface Props {
-  booking: Meeting;
+  booking: AppointmentPeople;
   shouldShowPatientName?: boolean;
   shouldShowAddress?: boolean;
 }
 
 const ids = AutomationIds.MY_APPOINTMENT_CARD;
 
-/** Whom somebody sees, and where. */
+/** Shows the doctor, the patient and the clinic of a visit. */
 export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const { doctor, clinic, patient, isOnline } = booking;
   return (
     <View style={styles.row}>
@@ -54,7 +54,7 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
         {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>
             <Text style={styles.small} {...renderAutomationIDs(ids.PATIENT_NAME)}>
-              {t('UserCard.patientWithName', { name: nameOf(patient) })}
+              {t('UserCard.patientWithName', { name: getFamilyMemberName(patient) })}
             </Text>
           </SensitiveView>
         )}

@@ -7,10 +7,10 @@ import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
 import { OwedRefund } from '@/features/payment/shared/OwedRefund';
 import { CallCentreLine } from '../components/CallCentreLine';
-import { mayHaveCard, PriceWithoutInsurance } from './PriceWithoutInsurance';
-import { VISIT } from './shownState';
+import { mayHaveUnknownInsurance, PriceWithoutInsurance } from './PriceWithoutInsurance';
+import { VISIT } from './bookingState';
 import { VisitDue } from './VisitDue';
-import type { VisitNow } from './visitNow';
+import type { VisitWithPayment } from './addPaymentToVisit';
 
 const { PAY_VIA_SAVED_CARD, PAY_VIA_NEW_CARD, PAY_AT_HOSPITAL, APPLE_PAY } = PAYMENT_OPTIONS;
 
@@ -21,25 +21,26 @@ const methods = new Map<string, TextKey>([
   [APPLE_PAY.key, APPLE_PAY.title],
 ]);
 
-/** How a booking was paid, and how much; what is still due, and what becomes of the money when it is cancelled. */
-export function PaidInfoCard({ booking }: { booking: VisitNow }) {
+/** Shows how a booking was paid, the amount, what is still due, and what happens to the money of a cancelled booking. */
+export function PaidInfoCard({ booking }: { booking: VisitWithPayment }) {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);
   const method = methods.get(booking.paymentChoice);
-  if (booking.money === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
-  if (booking.money === 'mayGoBack') return <RefundInfo paymentStatus={booking.money} />;
-  if (booking.due)
+  if (booking.paymentStatus === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
+  if (booking.paymentStatus === 'mayGoBack') return <RefundInfo paymentStatus={booking.paymentStatus} />;
+  if (booking.amountDue)
     return (
       <>
         <MoneyCard>
-          <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} />
+          <VisitDue amount={booking.amountDue / 100} isPaidOnSite={booking.isPaidOnSite} />
         </MoneyCard>
-        {mayHaveCard(booking) && <PriceWithoutInsurance />}
+        {mayHaveUnknownInsurance(booking) && <PriceWithoutInsurance />}
       </>
     );
-  // Where an insurance has paid for everything, the patient has paid nothing.
+  // If an insurance has paid everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount)) return null;
-  if (booking.isCancelled) return <RefundInfo paymentStatus="cancelled" amount={toMinorUnits(booking.amount)} />;
+  if (booking.isCancelled)
+    return <RefundInfo paymentStatus="cancelled" amount={toMinorUnits(booking.amount)} />;
   return (
     <>
       {method && !isSaudi && (

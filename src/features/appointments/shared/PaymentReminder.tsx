@@ -6,12 +6,12 @@ import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useText, type GetText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { serverNow } from '@/server/network/clock';
-import { isPaymentAwaited } from './shownState';
-import type { VisitNow } from './visitNow';
+import { isPaymentAwaited } from './bookingState';
+import type { VisitWithPayment } from './addPaymentToVisit';
 
 const MINUTE = 60_000;
 
-function wordsFor(t: GetText, visit: VisitNow, now: number) {
+function getReminder(t: GetText, visit: VisitWithPayment, now: number) {
   const { start, end, isOnline } = visit;
   if (Date.parse(start) <= now)
     return (
@@ -25,13 +25,16 @@ function wordsFor(t: GetText, visit: VisitNow, now: number) {
   );
 }
 
-/** Until when an appointment has to be paid, where its patient can do that, and how long a call lasts that has begun. */
-export function PaymentReminder({ visit }: { visit: VisitNow }) {
+/**
+ * Reminds the patient until when an unpaid appointment has to be paid, and where. If a video call has begun already, says
+ * when the call ends.
+ */
+export function PaymentReminder({ visit }: { visit: VisitWithPayment }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // Somebody may look at it, or at their checkout, until the call begins.
+  // The patient may keep this screen or the checkout open until the call begins.
   const now = usePeriodicValue(serverNow, MINUTE);
-  const text = visit.pay === 'now' && wordsFor(t, visit, now);
+  const text = visit.payable === 'now' && getReminder(t, visit, now);
   if (!text) return null;
   return (
     <Text style={styles.text}>

@@ -15,21 +15,21 @@ import { RXPreOrderUserGuide } from '../components/RXPreOrderUserGuide';
 interface Props {
   booking: AppointmentView;
   page: PreOrderPage;
-  /** For reports: the screen before. */
+  /** The previous screen, for analytics reports. */
   referrer?: string;
   refetch: () => void;
 }
 
-/** Before a visit: whether its medicines are brought home, and how that goes. */
+/** Lets the patient have the medicines of a coming visit delivered, and explains how the delivery works. */
 export function PreOrder({ booking, page, referrer, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const preOrder = usePreOrder(booking, { page, referrer }, refetch);
   if (!preOrder.isOffered) return null;
   const { isOn, isClosed, lacksAddress, isOutside } = preOrder;
-  // Without an address where the pharmacy delivers nothing comes by itself.
-  const isPromised = isOn && !lacksAddress && !isOutside;
-  if (isClosed && !isPromised)
+  // The pharmacy delivers by itself only if there is an address within its area.
+  const isDeliveryPlanned = isOn && !lacksAddress && !isOutside;
+  if (isClosed && !isDeliveryPlanned)
     return (
       <View style={styles.card}>
         <Text style={styles.title}>{`${t('PreOrder1.YouCant')}${t('PreOrder1.minutesBefore')}`}</Text>

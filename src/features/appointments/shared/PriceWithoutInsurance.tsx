@@ -7,10 +7,10 @@ import type { AppointmentView } from './readAppointment';
 const { PAY_AT_CLINIC, PAY_AT_HOSPITAL } = PAYMENT_OPTIONS;
 
 /**
- * Whether somebody pays for a visit at its reception, without an insurance. Who has a card that isn't stored here chooses
- * that, too: nobody knows whether they are insured.
+ * Whether a patient pays at the reception without an insurance in the app. Patients whose insurance card isn't stored here
+ * choose this too, so it's unknown whether they are insured.
  */
-export const mayHaveCard = ({
+export const mayHaveUnknownInsurance = ({
   isOnline,
   payerType,
   paymentChoice,
@@ -19,7 +19,7 @@ export const mayHaveCard = ({
   payerType === PAYER_TYPE.SELF_PAY.key &&
   [PAY_AT_CLINIC, PAY_AT_HOSPITAL].some(({ key }) => key === paymentChoice);
 
-/** Stands under a price that such a patient is about to pay. */
+/** A note below a price that such a patient is about to pay. */
 export function PriceWithoutInsurance({ style }: { style?: StyleProp<TextStyle> }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

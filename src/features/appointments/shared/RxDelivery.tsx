@@ -9,19 +9,19 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Delivery {
   address?: SavedAddress;
-  /** Otherwise there is an address, or nobody knows that yet. */
+  /** Whether there is certainly no address. By default the absence of `address` decides. */
   lacksAddress?: boolean;
   isOn: boolean;
-  /** Why nothing is brought to this address. */
-  obstacle?: string;
-  /** The addresses couldn't be read: that isn't "none". */
+  /** Why the pharmacy doesn't deliver to this address. */
+  unavailableText?: string;
+  /** Set if the addresses couldn't be read, which doesn't mean that there are none. */
   error?: unknown;
   isLoading?: boolean;
   refetch?: () => void;
 }
 
-function descriptionOf(t: GetText, { address, lacksAddress = !address, isOn, obstacle }: Delivery) {
-  if (address && obstacle) return addressLine(address);
+function descriptionOf(t: GetText, { address, lacksAddress = !address, isOn, unavailableText }: Delivery) {
+  if (address && unavailableText) return addressLine(address);
   if (address)
     return t(isOn ? 'RxDelivery.description' : 'RxDelivery.wouldCome', { address: addressLine(address) });
   return lacksAddress ? t(isOn ? 'HomecareCart.addressMessage' : 'RxDelivery.needsAddress') : undefined;
@@ -30,15 +30,15 @@ function descriptionOf(t: GetText, { address, lacksAddress = !address, isOn, obs
 interface Props {
   delivery: Delivery & { toggle: () => void };
   disabled?: boolean;
-  /** Nothing goes on without an address. */
+  /** Says that an address is required. */
   error?: string;
 }
 
-/** Whether the medicines that the doctor prescribes are brought home. */
+/** A switch for the delivery of the medicines that the doctor prescribes. */
 export function RxDelivery({ delivery, disabled, error }: Props) {
   const t = useText();
   const { isOn, toggle, refetch } = delivery;
-  const fault = error ?? delivery.obstacle;
+  const message = error ?? delivery.unavailableText;
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView>
@@ -49,9 +49,9 @@ export function RxDelivery({ delivery, disabled, error }: Props) {
         onChange={toggle}
         disabled={disabled}
       />
-      {!!fault && (
+      {!!message && (
         <Text style={styles.error} accessibilityRole="alert">
-          {fault}
+          {message}
         </Text>
       )}
       {!!delivery.error && refetch && (

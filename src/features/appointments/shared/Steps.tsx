@@ -6,13 +6,13 @@ import { Graphic } from '@/components/images/Graphic';
 
 interface Step {
   text: ReactNode;
-  /** It lies behind the person. */
+  /** The user has completed this step. */
   isDone?: boolean;
-  /** What belongs to it. */
+  /** Further content of this step. */
   below?: ReactNode;
 }
 
-/** What happens one after the other. */
+/** A numbered list of steps. */
 export function Steps({ steps }: { steps: readonly Step[] }) {
   const styles = Styles(useTokenizedTheme());
   return steps.map(({ text, isDone, below }, index) => (
@@ -45,7 +45,7 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     tick: { width: 28, height: 28 },
-    // Between two circles, over the gaps above and below it.
+    // Connects two circles, across the gaps above and below the line.
     line: { width: 2, height: 14, marginStart: 13, marginVertical: -12, backgroundColor: colors.primary_100 },
     number: { ...typography.content_bold, color: text.action },
     text: { ...typography.content_regular, flex: 1, color: text.text_heading },

@@ -4,19 +4,19 @@ import { useText } from '@/base/texts/text';
 import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
-  /** In the currency. */
+  /** In the main unit of the currency, for example dirhams. */
   amount: number | string;
-  isPaidThere: boolean;
+  isPaidOnSite: boolean;
   style?: StyleProp<TextStyle>;
 }
 
-/** What still has to be paid for a coming visit, and where. */
-export function VisitDue({ amount, isPaidThere, style }: Props) {
+/** Shows how much has to be paid for a coming visit, and where. */
+export function VisitDue({ amount, isPaidOnSite, style }: Props) {
   const t = useText();
-  const written = getPriceWithCurrency(amount, useCurrency());
+  const price = getPriceWithCurrency(amount, useCurrency());
   return (
     <Text style={style}>
-      {t(isPaidThere ? 'VisitStatus.dueThere' : 'VisitStatus.due', { amount: written })}
+      {t(isPaidOnSite ? 'VisitStatus.dueThere' : 'VisitStatus.due', { amount: price })}
     </Text>
   );
 }

@@ -1,17 +1,17 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtension } from '@/base/helpers/fhir';
 
-/** Why the application calls off a visit that can't stand unpaid. Its patient has cancelled nothing. */
+/** The reason if the app cancels a visit because its payment was refused. The patient has cancelled nothing. */
 export const PAYMENT_REFUSED = 'Payment Failure';
 
-interface Wish {
+interface Cancellation {
   reason: string;
-  /** What was paid for it is asked back. */
+  /** Asks for a refund of what was paid. */
   isRefund?: boolean;
 }
 
-/** Calls an appointment off. */
-export const cancelRecord = ({ id, extension = [] }: Appointment, { reason, isRefund }: Wish) => ({
+/** The record that cancels an appointment. */
+export const cancelRecord = ({ id, extension = [] }: Appointment, { reason, isRefund }: Cancellation) => ({
   id,
   resourceType: 'Appointment' as const,
   status: 'cancelled' as const,

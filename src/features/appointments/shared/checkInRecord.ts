@@ -1,7 +1,7 @@
 import type { CheckIn } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 
-/** Says that the patient of an appointment is there. */
+/** The record that tells the hospital that the patient of an appointment has arrived. */
 export function checkInRecord(booking: AppointmentView): CheckIn {
   const { appointment, id, encounterId, patient, doctor, clinic } = booking;
   return {

@@ -1,7 +1,7 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import type { AppointmentView } from './readAppointment';
 
-/** A consultation as the reports of orders know it. */
+/** A consultation, as analytics reports about orders describe it. */
 export const doctorAnaltyticsData = ({ doctor, clinic, isOnline }: AppointmentView) => ({
   Doctor_Name: doctor.name,
   Speciality: doctor.speciality,

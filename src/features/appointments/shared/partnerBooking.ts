@@ -13,12 +13,15 @@ const states = {
   reserved: [APPOINTMENT_STATUS.PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const;
 
-/** How it stands with what is booked at a partner's, in the words that all appointments have for it. */
-export function partnerStatus(written = '') {
-  const [status, text] = states[written.toLowerCase() as keyof typeof states] ?? [written, undefined];
+/** The state of a booking at a partner, with the same texts as other appointments. */
+export function partnerStatus(partnerState = '') {
+  const [status, text] = states[partnerState.toLowerCase() as keyof typeof states] ?? [
+    partnerState,
+    undefined,
+  ];
   return { status, displayStatus: text && getLocalizedText(text) };
 }
 
-/** A partner's times are those of the place. They are shown as they are written. */
-export const partnerTime = (written?: string) =>
-  written ? formatDate(dayjs.utc(`2000-01-01T${written}`), TIME_FORMAT) : '';
+/** Partners send the local time of the place, which is shown without conversion. */
+export const formatPartnerTime = (time?: string) =>
+  time ? formatDate(dayjs.utc(`2000-01-01T${time}`), TIME_FORMAT) : '';

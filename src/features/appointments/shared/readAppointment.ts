@@ -16,21 +16,21 @@ const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
 const isOneOf = (status: string, ...states: string[]) =>
   states.some(state => state.toLowerCase() === status.toLowerCase());
 
-/** The state as `APPOINTMENT_STATUS` writes it, since hospitals vary the capitals. An unknown state stays as it is. */
-const stateOf = (status: string) =>
+/** The state as `APPOINTMENT_STATUS` writes it, since hospitals vary the capitals. An unknown state isn't changed. */
+const normalizeStatus = (status: string) =>
   Object.values(APPOINTMENT_STATUS).find(state => isOneOf(status, state)) ?? status;
 
-/** Whether a visit lies behind its patient: where the record doesn't say so, by its state and its time. */
+/** Whether a visit is over. If the record doesn't say so, its state and its time decide. */
 function isOver(status: string, flag: string, end: string) {
   if (flag) return flag === APPOINTMENT_TYPE.PAST;
   return isOneOf(status, COMPLETED, FULFILLED, MISSED, NOSHOW) || Date.parse(end) < serverNow();
 }
 
-/** What the screens read of an appointment. Whatever the record lacks is empty. */
+/** Reads what the screens show of an appointment. Missing values become empty texts. */
 export function readAppointment(appointment: Appointment) {
   const { extension, start = '', end = '' } = appointment;
   const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(appointment.extension, url) ?? '';
-  const status = stateOf(text('bookingStatus'));
+  const status = normalizeStatus(text('bookingStatus'));
   const isCancelled = isOneOf(status, CANCELLED);
   const patient = getParticipant(appointment, 'Patient');
   const [doctor, clinic] = [getDoctorReference(appointment), getFacilityReference(appointment)];
@@ -44,7 +44,7 @@ export function readAppointment(appointment: Appointment) {
     isOnline: text('appointmentMode').toLowerCase() === APPOINTMENT_TYPE.ONLINE,
     isPast: isCancelled || isOver(status, text('flag'), end),
     isCancelled,
-    /** The patient and the doctor haven't met. */
+    /** The patient or the doctor didn't come. */
     isMissed: isOneOf(status, MISSED, NOSHOW),
     hasBegun: Date.parse(start) <= serverNow(),
     patient: { id: patient?.reference ?? '', name: patient?.display ?? '' },
@@ -67,16 +67,16 @@ export function readAppointment(appointment: Appointment) {
     paymentChoice: text('paymentChoice').toLowerCase(),
     payerType: text('payerType'),
     isPaid: text('paymentCompleted') === 'true',
-    /** What the hospital says about paying later. */
+    /** The hospital's text about paying later. */
     payLaterText: text('payLaterCTA'),
-    // The hospital system says when the waiting room is open.
-    mayCheckIn: text('checkIn') === 'true',
-    /** The hospital wants to see the patient again, after a visit that has taken place. */
-    mayFollowUp: text('followUpConsultAllowed') === 'true' && isOneOf(status, COMPLETED, FULFILLED),
-    /** The medicines come to the patient without an order of their own. */
+    // The hospital system decides when the waiting room is open.
+    canCheckIn: text('checkIn') === 'true',
+    /** The hospital wants to see the patient again, and the visit has taken place. */
+    canFollowUp: text('followUpConsultAllowed') === 'true' && isOneOf(status, COMPLETED, FULFILLED),
+    /** The medicines are delivered without a separate order. */
     isPreOrdered: getExtension(extension, 'rxPreOrderEnabled') === true,
-    /** The patient hasn't been shown yet how to have medicines brought home. */
-    wantsPreOrderGuide: getExtension(extension, 'showRxAnimation') === true,
+    /** The app hasn't explained the delivery of medicines to the patient yet. */
+    needsPreOrderGuide: getExtension(extension, 'showRxAnimation') === true,
     rxDeliveryAddressId: text('rxDeliveryAddressId'),
     encounterId: text('encounterId'),
     bookingNumber: bookingId(appointment),
@@ -86,10 +86,10 @@ export function readAppointment(appointment: Appointment) {
 }
 
 export type AppointmentView = ReturnType<typeof readAppointment>;
-/** Who sees whom, and where. */
-export type Meeting = Pick<AppointmentView, 'isOnline' | 'isCDP'> & {
+/** The people, the place and the kind of an appointment. */
+export type AppointmentPeople = Pick<AppointmentView, 'isOnline' | 'isCDP'> & {
   doctor: Pick<AppointmentView['doctor'], 'name' | 'speciality' | 'picture'> & {
-    /** What they speak. No answer says it yet. */
+    /** The languages that the doctor speaks. No response contains them yet. */
     languages?: readonly string[];
   };
   clinic?: Pick<AppointmentView['clinic'], 'name'>;

@@ -5,11 +5,11 @@ import { getAppointmentDetailsWithRxPreorder } from '../data/appointments';
 
 interface PreOrder {
   isOn: boolean;
-  /** Where the medicines go. */
+  /** Where the medicines are delivered. */
   addressId: string;
 }
 
-const send = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) =>
+const sendPreOrder = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) =>
   sendRequest(getAppointmentDetailsWithRxPreorder, {
     params: {
       resourceType,
@@ -25,19 +25,19 @@ const send = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) 
     showLoader: false,
   });
 
-/** The last request about each visit, however it ends. */
-const latest = new Map<string | undefined, Promise<unknown>>();
-onSessionEnd(() => latest.clear());
+/** The last request for each visit, whether it succeeds or fails. */
+const lastRequests = new Map<string | undefined, Promise<unknown>>();
+onSessionEnd(() => lastRequests.clear());
 
 /**
- * Has the medicines of a visit brought to an address, or no longer. Gives the appointment as it stands then. A newer wish
- * waits for the one before, which could otherwise reach the service after it.
+ * Turns the delivery of a visit's medicines on or off, and returns the updated appointment. A new request waits for the
+ * previous one, which could otherwise reach the server later.
  */
-export function storePreOrder(visit: Appointment, wish: PreOrder) {
-  const stored = (latest.get(visit.id) ?? Promise.resolve()).then(() => send(visit, wish));
-  latest.set(
+export function storePreOrder(visit: Appointment, preOrder: PreOrder) {
+  const request = (lastRequests.get(visit.id) ?? Promise.resolve()).then(() => sendPreOrder(visit, preOrder));
+  lastRequests.set(
     visit.id,
-    stored.catch(() => {}),
+    request.catch(() => {}),
   );
-  return stored;
+  return request;
 }

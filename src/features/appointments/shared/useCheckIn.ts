@@ -10,11 +10,11 @@ import { sendRequest } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
-import type { WayIn } from '@/base/analytics/events/waitingRoom';
+import type { EntryPoint } from '@/base/analytics/events/waitingRoom';
 import { enterWaitingRoom, isWaitingRoomOpen } from '../shared/enterWaitingRoom';
 
-/** `canBePassedOver`: a touch beside the words is enough. */
-function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick: () => void) {
+/** With `closesOnOutsidePress`, a touch beside the dialog closes it. */
+function showResult(isStored: boolean, closesOnOutsidePress: boolean, onAcceptClick: () => void) {
   const [title, message] = isStored
     ? (['MyAppointments.checkInTitle', 'MyAppointments.checkInMessage'] as const)
     : (['MyAppointments.actionRequired', 'MyAppointments.actionRequiredMsg'] as const);
@@ -24,18 +24,18 @@ function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick:
       title: getLocalizedText(title),
       message: getLocalizedText(message),
       acceptBtnText: getLocalizedText('MyAppointments.checkOkBtn'),
-      dissmissOnOverlay: canBePassedOver,
+      dissmissOnOverlay: closesOnOutsidePress,
       onAcceptClick,
     }),
   );
 }
 
-/** The title of the button for a patient who has arrived: at the clinic, or in front of the phone. */
+/** The label of the button for a patient who has arrived, either at the clinic or for a video call. */
 export const checkInTitle = ({ isOnline }: Pick<AppointmentView, 'isOnline'>): TextKey =>
   isOnline ? 'MyAppointments.txtProceedWaiting' : 'MyAppointments.arrived';
 
-/** The reception calls who has arrived, so nobody says it at home by mistake. */
-const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void) =>
+/** The reception calls patients who have checked in, so the app asks first to prevent a check-in from home by mistake. */
+const confirmArrival = ({ clinic }: AppointmentView, onAcceptClick: () => void) =>
   store.dispatch(
     openDialog({
       type: ALERT_NATIVE,
@@ -47,9 +47,9 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
     }),
   );
 
-const AGAIN_MS = 10_000;
+const RETRY_MS = 10_000;
 
-const send = (booking: AppointmentView, showLoader: boolean) =>
+const sendRecord = (booking: AppointmentView, showLoader: boolean) =>
   sendRequest(callPatientWaitingRoom, {
     params: checkInRecord(booking),
     showLoader,
@@ -57,16 +57,16 @@ const send = (booking: AppointmentView, showLoader: boolean) =>
   });
 
 /**
- * The patient is in the waiting room, and the hospital has to hear it while the doctor can still call. One who is late calls
- * after the planned end, too, as long as somebody waits there.
+ * The patient is in the waiting room, and the hospital has to know this while the doctor can still call. A late doctor may
+ * call after the planned end, so the app keeps trying as long as the patient waits there.
  */
-async function sendAgain(booking: AppointmentView) {
-  let isHeard = false;
-  while (!isHeard) {
-    await delay(AGAIN_MS);
+async function retryCheckIn(booking: AppointmentView) {
+  let isAnswered = false;
+  while (!isAnswered) {
+    await delay(RETRY_MS);
     const isInTime = serverNow() < Date.parse(booking.end);
     if (!isInTime && !isWaitingRoomOpen(booking.id)) return;
-    isHeard = await send(booking, false).then(
+    isAnswered = await sendRecord(booking, false).then(
       () => true,
       (error: ApiError) => !isTransientError(error),
     );
@@ -74,34 +74,34 @@ async function sendAgain(booking: AppointmentView) {
 }
 
 /**
- * Tells the hospital that a patient is there. Gives the status under which that is stored or refused, or nothing where
- * nobody knows. It never fails, and before a call it goes on behind the waiting room until there is an answer.
+ * Tells the hospital that a patient has arrived. Returns the status of the response, or nothing if it is unknown whether
+ * the check-in was stored. Never fails. Before a video call, keeps trying in the background until there is an answer.
  */
 export async function sendCheckIn(booking: AppointmentView, showLoader = false) {
   try {
-    return (await send(booking, showLoader)).status;
+    return (await sendRecord(booking, showLoader)).status;
   } catch (caught) {
     const error = caught as ApiError;
-    if (booking.isOnline && isTransientError(error)) void sendAgain(booking);
-    // What was refused isn't stored. After any other failure nobody knows.
+    if (booking.isOnline && isTransientError(error)) void retryCheckIn(booking);
+    // A refused check-in isn't stored. After any other failure, nobody knows.
     return error.isInAnswer ? error.errorCode : undefined;
   }
 }
 
 /**
- * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
- * on to the waiting room in any case: the doctor calls there, whatever became of the message.
+ * Tells the hospital that a patient has arrived. At a clinic, a message says whether the check-in was stored. Before a video
+ * call, the waiting room opens in any case, since the doctor calls there even if the check-in has failed.
  */
-export function useCheckIn(from: WayIn, onToldPatient: () => void) {
+export function useCheckIn(from: EntryPoint, onMessageClosed: () => void) {
   const { mutate, isPending } = useMutation(async (booking: AppointmentView) => {
     const status = await sendCheckIn(booking, true);
     if (booking.isOnline) enterWaitingRoom(booking, from);
-    // In the list a touch anywhere closes the message when nobody knows whether it was stored.
-    else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);
+    // In the list, a touch anywhere closes the message if nobody knows whether the check-in was stored.
+    else showResult(status === 200, from === 'list' && status === undefined, onMessageClosed);
   });
   return {
     isPending,
     run: (booking: AppointmentView) =>
-      void (booking.isOnline ? mutate(booking) : askWhetherThere(booking, () => void mutate(booking))),
+      void (booking.isOnline ? mutate(booking) : confirmArrival(booking, () => void mutate(booking))),
   };
 }

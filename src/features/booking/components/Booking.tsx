@@ -16,7 +16,7 @@ import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { HealthBlogCarousel } from '@/features/content/shared/HealthBlogCarousel';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
-import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
+import { FavouriteButton } from '@/features/doctors/shared/cards/FavouriteButton';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import {
   gaEventSelectFacility,
@@ -29,7 +29,7 @@ import { useBooking } from '../logic/useBooking';
 import { useContinueBooking } from '../logic/useContinueBooking';
 import { usePediatricianActions } from '../logic/usePediatricianActions';
 import type { DoctorBookingParams } from '../params';
-import { doctorCard } from '@/features/doctors/shared/doctorCard';
+import { toDoctorItem } from '@/features/doctors/shared/toDoctorItem';
 import { noMemberMessage } from '../shared/eligibility';
 import { Information } from '@/features/doctors/shared/Information';
 import { getPausedBooking } from '../shared/pausedBooking';
@@ -67,7 +67,7 @@ export function Booking({ doctor, params }: Props) {
     params.callDoctorListApi?.(params.filterParam);
   }
 
-  const card = doctorCard(doctor);
+  const card = toDoctorItem(doctor);
   return (
     <BookingFailures
       failure={nextStep.failure}
@@ -92,7 +92,7 @@ export function Booking({ doctor, params }: Props) {
           <View style={styles.info}>
             <DoctorInfo doctor={card} explainsTenure />
           </View>
-          <FavouriteMark doctor={card} favourites={favourites} />
+          <FavouriteButton doctor={card} favourites={favourites} />
         </View>
         <ModeChoice
           modes={modes}
@@ -154,7 +154,7 @@ export function Booking({ doctor, params }: Props) {
               page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
               pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
             }}
-            about={{
+            topicParams={{
               doctor_id: doctor.id,
               doctor_name: card.name,
               speciality: doctor.primarySpeciality,

@@ -10,7 +10,7 @@ import { ReferralSheet } from '../shared/ReferralSheet';
 
 interface Props {
   failure?: BookingFailure;
-  /** The refusal with which an outside page has opened the screen. */
+  /** The refusal of an earlier attempt, which is shown when the screen opens. */
   initialRefusal?: RefusalMessage;
   booking: Pick<Booking, 'mode' | 'person'>;
   nextStep: Pick<ContinueBooking, 'continueWithReferral' | 'closeFailure'> &

@@ -18,7 +18,7 @@ interface Props {
   clinics: readonly DoctorFacility[];
   clinic: DoctorFacility;
   onOpen?: () => void;
-  /** Undefined if the doctor has only one clinic. */
+  /** Undefined if the clinic can't be changed. */
   onChoose?: (clinic: DoctorFacility) => void;
 }
 

@@ -11,8 +11,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { BookableDoctor } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
-import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
-import { freeTime } from '@/features/doctors/shared/cards/freeTimes';
+import { FavouriteButton } from '@/features/doctors/shared/cards/FavouriteButton';
+import { formatFreeTime } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import type { FreeVisit } from '../shared/soonestVisit';
 import { isVideo } from '../shared/modes';
@@ -53,7 +53,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
             <DoctorInfo doctor={item} />
           </View>
         )}
-        {favourites && <FavouriteMark doctor={item} favourites={favourites} />}
+        {favourites && <FavouriteButton doctor={item} favourites={favourites} />}
       </View>
       <View style={styles.next}>
         {visit ? (
@@ -64,7 +64,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
               {...renderAutomationIDs(CONSULTATION_IMAGE)}
             />
             <View style={styles.texts}>
-              <Text style={styles.time}>{freeTime(visit.slot.startTime, today)}</Text>
+              <Text style={styles.time}>{formatFreeTime(visit.slot.startTime, today)}</Text>
               <Text style={styles.place} {...renderAutomationIDs(CONSULTATION_TYPE_VALUE)}>
                 {getPlace(visit)}
               </Text>

@@ -14,7 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { lastFollowUpDay, getAppointmentMode } from '../logic/existingAppointment';
-import { doctorCard } from '@/features/doctors/shared/doctorCard';
+import { toDoctorItem } from '@/features/doctors/shared/toDoctorItem';
 import { useBooking } from '../logic/useBooking';
 import { useContinueBooking } from '../logic/useContinueBooking';
 import { useReschedule } from '../logic/useReschedule';
@@ -97,7 +97,7 @@ export function MoveAppointment({ doctor, params }: Props) {
           )}
         </RenderProfileDetails>
         <View {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-          <DoctorInfo doctor={doctorCard(doctor)} />
+          <DoctorInfo doctor={toDoctorItem(doctor)} />
         </View>
         <View {...renderAutomationIDs(ids.CONSULTATION_TYPE_VIEW)}>
           <ModeChoice

@@ -30,7 +30,7 @@ import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { SlotChoice } from '../shared/choice';
 import { getExtension } from '@/base/helpers/fhir';
-import { doctorName, doctorNameInOne } from '@/features/doctors/shared/doctorName';
+import { doctorName, doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { isVideo, parseModes, type Mode } from '../shared/modes';
 
 export interface ReportedVisit {
@@ -114,7 +114,7 @@ export function changeAppointmentModeGAEvent(visit: ReportedVisit, previousMode:
   const toReportedMode = (mode: Mode) =>
     isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
   analyticsAppointmentModeChanged({
-    doctor_name: doctorNameInOne(visit.doctor),
+    doctor_name: doctorNameWithoutSpace(visit.doctor),
     page_type,
     page_id: visit.doctor.id,
     pellio_category,
@@ -128,7 +128,7 @@ export function changeAppointmentModeGAEvent(visit: ReportedVisit, previousMode:
 
 export const viewMoreSlotsGAEvent = (visit: ReportedVisit) =>
   analyticsViewMoreSlots({
-    doctor_name: doctorNameInOne(visit.doctor),
+    doctor_name: doctorNameWithoutSpace(visit.doctor),
     appointment_mode: visit.mode.GA_Event,
   });
 

@@ -4,7 +4,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
-import { clinicAt } from '@/features/doctors/shared/clinicAt';
+import { findClinic } from '@/features/doctors/shared/findClinic';
 
 const FOLLOW_UP_DAYS = 7;
 
@@ -21,7 +21,7 @@ export function limitDoctorToAppointment(
   appointment: Appointment,
   modes: string,
 ) {
-  const clinic = clinicAt(doctor, getParticipant(appointment, 'Location')?.reference);
+  const clinic = findClinic(doctor, getParticipant(appointment, 'Location')?.reference);
   // If the clinic isn't found, the list stays empty, so that nothing is booked at another one.
   const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
   return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };

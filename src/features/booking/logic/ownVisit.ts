@@ -7,7 +7,7 @@ import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
-import { VISIT } from '@/features/appointments/shared/shownState';
+import { VISIT } from '@/features/appointments/shared/bookingState';
 import { forgetUnansweredOrders } from '@/features/payment/shared/unansweredOrders';
 import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';

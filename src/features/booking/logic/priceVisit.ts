@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
+import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { sendRequest } from '@/server/network/wrapper';
 import { markAsInsuranceError } from '../shared/bookingFailure';
@@ -100,7 +100,7 @@ export async function priceVisit(visit: FreeVisit, options: PriceOptions, knownC
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
   const request = buildPreBooking({
     doctor,
-    doctorDisplay: isFollowUp ? doctorNameInOne(doctor) : undefined,
+    doctorDisplay: isFollowUp ? doctorNameWithoutSpace(doctor) : undefined,
     clinic,
     patient: profile.resource,
     slot,

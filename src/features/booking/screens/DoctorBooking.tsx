@@ -8,7 +8,7 @@ import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { Booking } from '../components/Booking';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useStaying } from '@/features/doctors/shared/useStaying';
+import { useLastData } from '@/features/doctors/shared/useLastData';
 
 /** A doctor's page, with the choice of a time. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {
@@ -16,7 +16,7 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const { lat, long } = useDistanceOrigin();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
   const doctor = useQuery({ doctorId: id, lat, long }, readDoctor, 'doctor');
-  const loadedDoctor = useStaying(doctor.data, id);
+  const loadedDoctor = useLastData(doctor.data, id);
   // The key resets the state when a guest's choice is resumed.
   const key = `${params.cachingFlow} ${params.errorObj?.title}`;
   const previousScreen = params.previousScreen ?? params.referrerPage;

@@ -13,7 +13,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { limitDoctorToAppointment, getAppointmentMode } from '../logic/existingAppointment';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useStaying } from '@/features/doctors/shared/useStaying';
+import { useLastData } from '@/features/doctors/shared/useLastData';
 
 /** Moves an appointment, or books its follow-up. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
@@ -29,7 +29,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return limitDoctorToAppointment(doctor, appointment, modes || getAppointmentMode(appointment));
   });
-  const loadedDoctor = useStaying(query.data, appointment.id!);
+  const loadedDoctor = useLastData(query.data, appointment.id!);
   if (loadedDoctor) return <MoveAppointment doctor={loadedDoctor} params={params} />;
   return (
     <Screen

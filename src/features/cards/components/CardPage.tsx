@@ -14,55 +14,55 @@ import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import type { ApiError } from '@/server/network/send';
 import { leaveCards } from '../logic/leaveCards';
-import type { OpenedFrom } from '../params';
+import type { CardPageSource } from '../params';
 
 const AddIcon = lineIcon(Plus);
 
 interface CardList<Card> {
   cards: readonly Card[];
-  /** What the service says when there are none. */
+  /** The texts of the service if there are no cards. */
   header?: string;
   message?: string;
 }
 
 interface Props<Card> {
   title: string;
-  openedFrom?: OpenedFrom;
+  openedFrom?: CardPageSource;
   picture: Picture;
-  /** What stands here for a guest, and the page that the sign-in leads back to. */
+  /** The texts for guests, and the page that opens after the sign-in. */
   guest: { title: string; description: string; page: string; referrerPage: string };
-  read: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; refetch: () => void };
+  query: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; refetch: () => void };
   addTitle: string;
   isAdding?: boolean;
   onAdd: () => void;
-  /** Of the pictures that lead to a new card and to help, for test tools. */
+  /** The automation ids of the icons for adding a card and for help. */
   ids?: { add: string; help: string };
-  /** Above the cards. */
+  /** Shown above the cards. */
   intro?: ReactNode;
-  keyOf: (card: Card, index: number) => string;
-  draw: (card: Card) => ReactElement;
-  /** Below the cards, also where there are none. */
+  getKey: (card: Card, index: number) => string;
+  renderCard: (card: Card) => ReactElement;
+  /** Shown below the cards, and also if there are none. */
   children?: ReactNode;
 }
 
-/** A page of somebody's cards, with the way to add one. */
-export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
+/** A page with a list of cards and a button that adds one. */
+export function CardPage<Card>({ query, guest, intro, ...rest }: Props<Card>) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isGuest = useSelector(isGuestUserSelector()) === true;
-  const hasCards = !isGuest && !!read.data?.cards.length;
-  const add = () => !given.isAdding && given.onAdd();
-  const [action, act] = hasCards
-    ? [given.addTitle, add]
+  const hasCards = !isGuest && !!query.data?.cards.length;
+  const add = () => !rest.isAdding && rest.onAdd();
+  const [actionTitle, runAction] = hasCards
+    ? [rest.addTitle, add]
     : [t('BookingConfirmation.headerRightBtn'), () => setIsHelpOpen(true)];
-  const placeholder = (title?: string, description?: string, button?: ReactNode) => (
+  const renderPlaceholder = (title?: string, description?: string, button?: ReactNode) => (
     <PlaceholderView
-      image={given.picture}
+      image={rest.picture}
       title={title}
       description={description}
       descriptionStyle={styles.description}
       enableButton={!button}
-      buttonTitle={given.addTitle}
+      buttonTitle={rest.addTitle}
       onPressButton={add}
     >
       {button}
@@ -73,19 +73,19 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          headerTitle={given.title}
+          headerTitle={rest.title}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={() => leaveCards(given.openedFrom)}
+          leftImageOnClick={() => leaveCards(rest.openedFrom)}
           rightImage1={hasCards ? AddIcon : CommonImages.NEW_HELP_ICON}
-          rightImage1OnClick={act}
-          rightImageAutomation={given.ids?.[hasCards ? 'add' : 'help']}
-          rightText={action}
-          rightTextOnClick={act}
+          rightImage1OnClick={runAction}
+          rightImageAutomation={rest.ids?.[hasCards ? 'add' : 'help']}
+          rightText={actionTitle}
+          rightTextOnClick={runAction}
         />
       }
     >
       {isGuest ? (
-        placeholder(
+        renderPlaceholder(
           guest.title,
           guest.description,
           <SignInButton referrerPage={guest.referrerPage} page={guest.page} />,
@@ -94,23 +94,23 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
         <>
           {intro && <View style={styles.intro}>{intro}</View>}
           <QueryBody
-            query={read}
+            query={query}
             isEmpty={({ cards }) => !cards.length}
             empty={
               <ScrollView contentContainerStyle={styles.empty}>
-                {placeholder(read.data?.header || t('MyCards.none'), read.data?.message)}
-                {given.children}
+                {renderPlaceholder(query.data?.header || t('MyCards.none'), query.data?.message)}
+                {rest.children}
               </ScrollView>
             }
           >
             {({ cards }) => (
               <FlatList
                 data={cards}
-                keyExtractor={given.keyOf}
-                renderItem={({ item }) => given.draw(item)}
+                keyExtractor={rest.getKey}
+                renderItem={({ item }) => rest.renderCard(item)}
                 contentContainerStyle={styles.cards}
-                refreshControl={<RefreshControl refreshing={read.isLoading} onRefresh={read.refetch} />}
-                ListFooterComponent={<>{given.children}</>}
+                refreshControl={<RefreshControl refreshing={query.isLoading} onRefresh={query.refetch} />}
+                ListFooterComponent={<>{rest.children}</>}
                 ListFooterComponentStyle={styles.end}
               />
             )}

@@ -6,20 +6,20 @@ import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 interface Action {
   title: string;
   onPress: () => void;
-  /** It takes something away. */
-  isCaution?: boolean;
+  /** True if the action deletes something. */
+  isDestructive?: boolean;
 }
 
 interface Props {
-  /** What the card is called. */
+  /** The name of the card, for screen readers. */
   name: string;
   actions: readonly (Action | false)[];
-  /** Something is being changed: nothing else can be meanwhile. */
+  /** Disables all actions while a change is being saved. */
   isLocked: boolean;
   children: ReactNode;
 }
 
-/** A card in its frame, and under a line what can be done with it. */
+/** A card with a row of buttons below it. */
 export function CardWithActions({ name, actions, isLocked, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -37,7 +37,7 @@ export function CardWithActions({ name, actions, isLocked, children }: Props) {
                 pressedOpacity={0.6}
                 style={[styles.action, isLocked && styles.locked]}
               >
-                <Text style={[styles.title, action.isCaution && styles.caution]}>{action.title}</Text>
+                <Text style={[styles.title, action.isDestructive && styles.caution]}>{action.title}</Text>
               </Press>
             ),
         )}

@@ -5,22 +5,22 @@ import type { Coverage } from '@/features/payment/data/insurance';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 
 interface Props {
-  /** What is chosen, for those who don't see it. */
+  /** The label of the list for screen readers. */
   label: string;
   cards: readonly { resource: Coverage }[];
-  chosenId?: string;
-  onChoose: (id?: string) => void;
+  selectedId?: string;
+  onSelect: (id?: string) => void;
 }
 
-/** Insurance cards, of which one is chosen. */
-export function InsuranceChoice({ label, cards, chosenId, onChoose }: Props) {
+/** A list of insurance cards, from which the user selects one. */
+export function InsuranceChoice({ label, cards, selectedId, onSelect }: Props) {
   return (
     <RadioGroup accessibilityLabel={label} style={styles.cards}>
       {cards.map(({ resource }) => (
         <ChoiceCard
           key={resource.id}
-          isChosen={resource.id === chosenId}
-          onChoose={() => onChoose(resource.id)}
+          isChosen={resource.id === selectedId}
+          onChoose={() => onSelect(resource.id)}
         >
           <InsuranceCard card={resource} />
         </ChoiceCard>

@@ -14,7 +14,7 @@ interface Props {
   onUpdate: () => void;
 }
 
-/** An insurance card and what can be done with it. One that has expired can't be the one in use. */
+/** An insurance card with its actions. An expired card can’t become the default. */
 export function InsuranceEntry({ card, isLocked, onMakeDefault, onRemove, onUpdate }: Props) {
   const t = useText();
   const { name, status, isDefault, offer, offerAddress } = readCoverage(card);
@@ -26,7 +26,7 @@ export function InsuranceEntry({ card, isLocked, onMakeDefault, onRemove, onUpda
       actions={[
         isExpired && { title: t('MyCards.update'), onPress: onUpdate },
         !isExpired && !isDefault && { title: t('MyCards.makeDefault'), onPress: onMakeDefault },
-        { title: t('MyCards.remove'), onPress: onRemove, isCaution: true },
+        { title: t('MyCards.remove'), onPress: onRemove, isDestructive: true },
       ]}
     >
       <InsuranceCard card={card} />

@@ -15,9 +15,9 @@ import { Screen } from '@/components/screen/Screen';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DateField } from '@/features/person/shared/DateField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { InsuranceFormState, Way } from '../logic/useInsuranceForm';
+import type { InsuranceFormState, InsuranceMethod } from '../logic/useInsuranceForm';
 import { Consent } from '@/features/person/shared/Consent';
-import { Holder } from './Holder';
+import { InsuranceHolder } from './InsuranceHolder';
 import { ProviderField } from './ProviderField';
 
 interface Props {
@@ -26,16 +26,16 @@ interface Props {
   pellioCategory?: string;
 }
 
-const typedId = (text: string) => emiratesIdFormatter(convertArabicToEnglishNumbers(text));
+const formatEmiratesId = (text: string) => emiratesIdFormatter(convertArabicToEnglishNumbers(text));
 
-/** Adds an insurance to somebody. */
+/** The form that adds an insurance for a patient. */
 export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const [today] = useState(() => new Date());
   const { fields, errors, change } = form;
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'fields' | 'consent'>();
-  const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
+  const getError = (field: keyof typeof errors) => errors[field] && t(errors[field]);
   return (
     <Screen
       scrollViewRef={scroll}
@@ -49,7 +49,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
         />
       }
     >
-      {patient && <Holder patient={patient} />}
+      {patient && <InsuranceHolder patient={patient} />}
       {form.hasChoice && (
         <SegmentControl
           isEdit
@@ -57,32 +57,32 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             { key: 'emiratesId', label: t('AddInsurance.byEmiratesId') },
             { key: 'card', label: t('AddInsurance.byCard') },
           ]}
-          value={form.way}
-          onPressSegment={(_, key) => form.setWay(key as Way)}
+          value={form.method}
+          onPressSegment={(_, key) => form.setMethod(key as InsuranceMethod)}
         />
       )}
-      {form.way === 'card' ? (
+      {form.method === 'card' ? (
         <SensitiveView style={styles.fields} {...getFieldProps('fields')}>
           <ProviderField
             provider={fields.provider}
-            error={errorOf('provider')}
+            error={getError('provider')}
             onChoose={provider => change({ provider })}
           />
           <FloatingInputText
             title={t('AddInsurance.number')}
             textValue={fields.number}
             isError={!!errors.number}
-            errorMessage={errorOf('number')}
+            errorMessage={getError('number')}
             maxLength={40}
             returnKeyType="done"
-            onChangeText={typed => change({ number: convertArabicToEnglishNumbers(typed) })}
+            onChangeText={value => change({ number: convertArabicToEnglishNumbers(value) })}
           />
           <DateField
             title={t('AddInsurance.expiry')}
             date={fields.expiry}
             startsAt={fields.expiry ?? today}
             earliest={today}
-            error={errorOf('expiry')}
+            error={getError('expiry')}
             onChoose={expiry => change({ expiry })}
           />
         </SensitiveView>
@@ -95,18 +95,18 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             title={t('CompleteProfile.EmiratesID')}
             textValue={fields.emiratesId}
             isError={!!errors.emiratesId}
-            errorMessage={errorOf('emiratesId')}
+            errorMessage={getError('emiratesId')}
             maxLength={18}
             inputMode="numeric"
             returnKeyType="done"
-            onChangeText={typed => change({ emiratesId: typedId(typed) })}
+            onChangeText={value => change({ emiratesId: formatEmiratesId(value) })}
           />
           <DateField
             title={t('AddInsurance.expiry')}
             date={fields.emiratesExpiry}
             startsAt={fields.emiratesExpiry ?? today}
             earliest={today}
-            error={errorOf('emiratesExpiry')}
+            error={getError('emiratesExpiry')}
             onChoose={emiratesExpiry => change({ emiratesExpiry })}
           />
         </SensitiveView>
@@ -119,7 +119,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           pellioCategory={pellioCategory}
         />
       </View>
-      <LeaveConfirmation isUnsaved={form.isUnfinished} />
+      <LeaveConfirmation isUnsaved={form.hasUnsavedChanges} />
     </Screen>
   );
 }

@@ -2,7 +2,7 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
-/** There is no card yet that could pay for the visit. */
+/** Shown if the patient has no insurance card for the visit. */
 export function NoInsurance() {
   const t = useText();
   return (

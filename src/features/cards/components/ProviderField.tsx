@@ -10,26 +10,32 @@ interface Props {
   onChoose: (provider: InsuranceProvider) => void;
 }
 
-const idOf = ({ insuranceId, name, network }: InsuranceProvider) => [insuranceId, name, network].join();
+const getProviderId = ({ insuranceId, name, network }: InsuranceProvider) =>
+  [insuranceId, name, network].join();
 
-/** An insurer with several networks stands in the list once for each. */
-const labelOf = ({ name, network }: InsuranceProvider, all: readonly InsuranceProvider[]) =>
-  network && all.filter(other => other.name === name).length > 1 ? `${name} (${network})` : name;
+/** Insurance companies with several networks are in the list once for each network, so the label names the network. */
+const getProviderLabel = ({ name, network }: InsuranceProvider, providers: readonly InsuranceProvider[]) =>
+  network && providers.filter(other => other.name === name).length > 1 ? `${name} (${network})` : name;
 
-/** The insurance company. */
+/** Lets the user select the insurance company. */
 export function ProviderField({ provider, error, onChoose }: Props) {
   const t = useText();
-  const read = useQuery('providers', () => sendRequest(getInsuranceProviders, { showLoader: false }));
-  const { data: all = [] } = read;
-  const toItem = (one: InsuranceProvider) => ({ label: labelOf(one, all), value: idOf(one) });
+  const providersQuery = useQuery('providers', () =>
+    sendRequest(getInsuranceProviders, { showLoader: false }),
+  );
+  const { data: providers = [] } = providersQuery;
+  const toItem = (item: InsuranceProvider) => ({
+    label: getProviderLabel(item, providers),
+    value: getProviderId(item),
+  });
   return (
     <ChoiceField
       title={t('AddInsurance.provider')}
-      list={{ ...read, data: read.data?.map(toItem) }}
+      list={{ ...providersQuery, data: providersQuery.data?.map(toItem) }}
       selected={provider ? toItem(provider) : { label: '', value: '' }}
       error={error}
       isLong
-      onChoose={({ value }) => onChoose(all.find(one => idOf(one) === value)!)}
+      onChoose={({ value }) => onChoose(providers.find(item => getProviderId(item) === value)!)}
     />
   );
 }

@@ -20,7 +20,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Offers to have an expired insurance looked up anew. */
+/** Offers to check an expired insurance again. */
 export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

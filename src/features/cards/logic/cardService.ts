@@ -17,83 +17,86 @@ import type { PaymentPageResult } from '@/platform/payments/types';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
 
-/** A card as its service knows it. */
-export type KeptCard = SavedCardRecord & { cardId?: string };
+/** A saved payment card, as its service returns it. */
+export type StoredCard = SavedCardRecord & { cardId?: string };
 
-/** Whether it has worked, and the service's message. */
-export interface Told {
+/** Whether the request has succeeded, and the message of the service. */
+export interface CardServiceResult {
   isDone: boolean;
   message?: string;
 }
 
-/** There are two generations of the card service. */
+/** There are two versions of the card service, with different requests. */
 export interface CardService {
-  list: (userId: string) => Promise<{ cards: KeptCard[]; message?: string }>;
-  makeDefault: (userId: string, card: KeptCard) => Promise<Told>;
-  remove: (userId: string, card: KeptCard) => Promise<Told>;
-  /** Nothing when the person has changed their mind. */
-  add: (userId: string) => Promise<Told | undefined>;
+  list: (userId: string) => Promise<{ cards: StoredCard[]; message?: string }>;
+  makeDefault: (userId: string, card: StoredCard) => Promise<CardServiceResult>;
+  remove: (userId: string, card: StoredCard) => Promise<CardServiceResult>;
+  /** Undefined if the user has cancelled. */
+  add: (userId: string) => Promise<CardServiceResult | undefined>;
 }
 
 /**
- * The service finds a card by what it has written itself, and that may be null. A renewed card can have kept its number, so
- * the expiry is a part of that.
+ * The service finds a card by its own values, including null. A renewed card can have the same number, so the expiry
+ * date is needed, too.
  */
-const numberOf = (userId: string, card: KeptCard) => ({
+const getCardIdentity = (userId: string, card: StoredCard) => ({
   userId,
   cardNumber: card.maskedCardNumber ?? null,
   cardType: card.cardType ?? null,
   expiry: getExpiryDate(card),
 });
 
-/** The names of the payment and of its capture stand in the capture's address. */
-function referencesIn(payment: CardPayment) {
+/** The URL of the capture contains the ids of the payment and of the capture. */
+function getReferences(payment: CardPayment) {
   const href = payment._embedded?.['cnp:capture']?.[0]?._links?.self?.href ?? '';
   const [paymentReferenceId, captureReferenceId] = href.split('/payments/')[1]?.split('/captures/') ?? [];
   return paymentReferenceId && captureReferenceId ? { captureReferenceId, paymentReferenceId } : undefined;
 }
 
-const refused: (string | undefined)[] = [PAYMENT_STATUS.FAILED, PAYMENT_STATUS.AWAIT_3DS];
+const failedStates: (string | undefined)[] = [PAYMENT_STATUS.FAILED, PAYMENT_STATUS.AWAIT_3DS];
 
-async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
+async function initiateAddNewCard(userId: string): Promise<CardServiceResult | undefined> {
   const [redirectUrl, cancelUrl] = [`${DYNAMIC_WEBSITE_URL()}managepayment`, DYNAMIC_PAYMENT_CALLBACK_URL()];
   const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
   const payment = { language: currentLanguage(), merchantAttributes };
   const order = await sendRequest(addNewCard, { params: { userId, payment }, showLoader: true });
-  // Without a reference nobody could save what is entered there.
+  // Without a reference, the card that the user enters couldn’t be saved.
   if (!order.reference) return { isDone: false };
-  const endings: Record<string, PaymentPageResult> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
-  const ending = await initiateCardPayment({ ...order, endings });
-  if (ending === 'left') return undefined;
-  if (ending === 'broken') return { isDone: false };
+  const resultsByUrl: Record<string, PaymentPageResult> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
+  const pageResult = await initiateCardPayment({ ...order, endings: resultsByUrl });
+  if (pageResult === 'left') return undefined;
+  if (pageResult === 'broken') return { isDone: false };
 
-  const asked = { order_ref_id: order.reference, params: { userId } };
-  const status = await sendRequest(getCardStatus, { params: asked, showLoader: true });
-  const paid = status._embedded?.payment?.[0];
-  const references = paid && !refused.includes(paid.state) && referencesIn(paid);
+  const statusParams = { order_ref_id: order.reference, params: { userId } };
+  const status = await sendRequest(getCardStatus, { params: statusParams, showLoader: true });
+  const paymentRecord = status._embedded?.payment?.[0];
+  const references =
+    paymentRecord && !failedStates.includes(paymentRecord.state) && getReferences(paymentRecord);
   if (!references) return { isDone: false, message: status.errorMessage };
   const params = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
-  const card = { refID: order.reference, params, body: paid.savedCard ?? {} };
+  const card = { refID: order.reference, params, body: paymentRecord.savedCard ?? {} };
   const { statusCode, message } = await sendRequest(saveNewCard, { params: card, showLoader: true });
   return { isDone: statusCode === 201, message };
 }
 
-/** The first generation knows a card by what stands on it. */
+/** The first version of the service identifies a card by its number, type and expiry date. */
 export const firstCardService: CardService = {
   async list(userId) {
     const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });
     const answer = await sendRequest(getCommonServiceData, { params, showLoader: false });
     const savedCards = answer.body?.savedCards ?? [];
-    // Without the last card the answer may lack this section, and the stored one would stay.
+    // If there are no cards left, the answer can lack this field, and the stored list would stay.
     store.dispatch(updateIdentityLocalData({ savedCards }));
     return { cards: savedCards, message: (answer as { message?: string }).message };
   },
   async makeDefault(userId, card) {
-    const { data, message } = await sendRequest(setDefaultCard, { params: numberOf(userId, card) });
+    const { data, message } = await sendRequest(setDefaultCard, { params: getCardIdentity(userId, card) });
     return { isDone: !!data?.length, message };
   },
   async remove(userId, card) {
-    const { status, message } = await sendRequest(removePaymentCard, { params: numberOf(userId, card) });
+    const { status, message } = await sendRequest(removePaymentCard, {
+      params: getCardIdentity(userId, card),
+    });
     return { isDone: status === 200, message };
   },
   add: initiateAddNewCard,

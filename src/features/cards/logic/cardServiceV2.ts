@@ -10,9 +10,9 @@ import {
 } from '@/features/payment/data/savedCards';
 import { showHostedPage } from '@/platform/payments/hostedPage';
 import { sendRequest } from '@/server/network/wrapper';
-import type { CardService, Told } from './cardService';
+import type { CardService, CardServiceResult } from './cardService';
 
-async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
+async function initiateAddNewCardV2(userId: string): Promise<CardServiceResult | undefined> {
   const { email, phoneNumber, name, nameInitials } = store.getState().userReducer.loggedInUser;
   const user = { userId, emailId: email, mobileNumber: phoneNumber, firstName: name, lastName: nameInitials };
   const order = { user, platform: Platform.OS, origin: DYNAMIC_WEBSITE_URL() };
@@ -22,18 +22,18 @@ async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
   if (!paymentUrl || !paymentGatewayOrderId || !buOrderId || !paymentConfirmationUrl)
     return { isDone: false };
 
-  const ending = await showHostedPage({
+  const pageResult = await showHostedPage({
     _links: { payment: { href: paymentUrl } },
     endings: { [paymentConfirmationUrl]: 'done', ...(paymentFailedUrl && { [paymentFailedUrl]: 'broken' }) },
   });
-  if (ending !== 'done') return ending === 'left' ? undefined : { isDone: false };
+  if (pageResult !== 'done') return pageResult === 'left' ? undefined : { isDone: false };
   const params = { paymentGatewayOrderId, businessUnitOrderId: buOrderId, user: { userId } };
-  const saved = await sendRequest(saveNewCardV2, { params, showLoader: true });
-  const { message, errorMessage } = saved.body ?? {};
+  const response = await sendRequest(saveNewCardV2, { params, showLoader: true });
+  const { message, errorMessage } = response.body ?? {};
   return { isDone: !!message || !errorMessage, message: message || errorMessage };
 }
 
-/** The second generation knows a card by its id. */
+/** The second version of the service identifies a card by its id. */
 export const secondCardService: CardService = {
   async list(userId) {
     const { body } = await sendRequest(getSavedCardsV2, { params: { userId }, showLoader: false });

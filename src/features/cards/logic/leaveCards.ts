@@ -1,9 +1,9 @@
 import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
-import type { OpenedFrom } from '../params';
+import type { CardPageSource } from '../params';
 
-/** The way back from a page of cards. */
-export function leaveCards(from: OpenedFrom = {}) {
-  if (from.isFromBookings) openHome();
-  else if (from.isFromQuickLink) resetToHome();
+/** Closes a page with cards, and returns to the screen or to the home page. */
+export function leaveCards(source: CardPageSource = {}) {
+  if (source.isFromBookings) openHome();
+  else if (source.isFromQuickLink) resetToHome();
   else goBackOrHome();
 }

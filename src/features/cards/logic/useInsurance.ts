@@ -15,25 +15,26 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
-type Answer = { meta?: { extension?: Extension[] } };
-const said = ({ meta }: Answer, url: 'header' | 'message' = 'message') => getExtension(meta?.extension, url);
+type InsuranceResponse = { meta?: { extension?: Extension[] } };
+const getServiceText = ({ meta }: InsuranceResponse, url: 'header' | 'message' = 'message') =>
+  getExtension(meta?.extension, url);
 
 async function readCards(patient: string) {
   const answer = await sendRequest(getPatientsAllInsurance, { params: { patient }, showLoader: false });
   return {
     cards: (answer.entry ?? []).map(({ resource }) => resource),
-    header: said(answer, 'header'),
-    message: said(answer),
+    header: getServiceText(answer, 'header'),
+    message: getServiceText(answer),
   };
 }
 
-/** Each answers with what to tell the person, or with nothing if the service has done nothing. */
-const changes = {
+/** Each function returns a message for the user. Undefined means that the service has changed nothing. */
+const cardActions = {
   async makeDefault(card: Coverage, patient: string) {
     const { cardId: id } = readCoverage(card);
     const params = { resourceType: 'Coverage' as const, id, policyHolder: { reference: patient } };
     const answer = await sendRequest(makeItDefaultInsurance, { params });
-    return answer.meta && (said(answer) ?? '');
+    return answer.meta && (getServiceText(answer) ?? '');
   },
   async remove(card: Coverage) {
     const { data } = await sendRequest(deleteInsurance, { params: { id: readCoverage(card).cardId } });
@@ -43,37 +44,40 @@ const changes = {
     const answer = await sendRequest(updateInsurance, {
       params: { id: readCoverage(card).cardId, data: card },
     });
-    return answer.status === 200 && answer.meta ? (said(answer) ?? '') : undefined;
+    return answer.status === 200 && answer.meta ? (getServiceText(answer) ?? '') : undefined;
   },
 };
 
-/** Without a main card the next visit would be offered at the full price: another valid one takes its place. */
+/**
+ * Without a default card, the next visit would be offered at the full price. This makes another valid card the default.
+ */
 async function replaceDefault(removed: Coverage, patient: string) {
   if (!readCoverage(removed).isDefault) return;
   const { cards } = await readCards(patient);
-  const left = cards.map(readCoverage);
-  const next = left.findIndex(({ status }) => status === INSURANCE_STATUS.VALID);
-  if (next >= 0 && !left.some(({ isDefault }) => isDefault)) await changes.makeDefault(cards[next]!, patient);
+  const remainingCards = cards.map(readCoverage);
+  const nextIndex = remainingCards.findIndex(({ status }) => status === INSURANCE_STATUS.VALID);
+  if (nextIndex >= 0 && !remainingCards.some(({ isDefault }) => isDefault))
+    await cardActions.makeDefault(cards[nextIndex]!, patient);
 }
 
-/** The insurance cards of somebody in the account, and what can be done with them. */
+/** The insurance cards of a family member, and functions to change them. */
 export function useInsurance(patient: string) {
-  const read = useQuery(patient || null, readCards);
-  const change = useMutation(async (kind: keyof typeof changes, card: Coverage) => {
+  const cardsQuery = useQuery(patient || null, readCards);
+  const change = useMutation(async (action: keyof typeof cardActions, card: Coverage) => {
     try {
-      const message = await changes[kind](card, patient);
+      const message = await cardActions[action](card, patient);
       if (message === undefined) errorMessageToast(getLocalizedText('Button.alertMsg'));
       else successToast(message);
     } catch (error) {
       errorToast(error, getLocalizedText('MyInsurance.InsuranceDetails'));
     }
-    // The answer may be lost though the card was removed.
-    if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});
-    read.refetch();
+    // Do this even after an error: the card may have been removed although the answer was lost.
+    if (action === 'remove') await replaceDefault(card, patient).catch(() => {});
+    cardsQuery.refetch();
   });
   return {
-    read,
-    change: (kind: keyof typeof changes, card: Coverage) => void change.mutate(kind, card),
+    query: cardsQuery,
+    change: (action: keyof typeof cardActions, card: Coverage) => void change.mutate(action, card),
     isChanging: change.isPending,
   };
 }

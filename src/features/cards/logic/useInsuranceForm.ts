@@ -27,10 +27,10 @@ import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import type { AddedAt } from '../params';
+import type { ReportedPage } from '../params';
 
-/** What an insurance is found by. */
-export type Way = 'emiratesId' | 'card';
+/** How the user adds an insurance: with the Emirates ID, or with the insurance card. */
+export type InsuranceMethod = 'emiratesId' | 'card';
 
 interface Fields {
   provider?: InsuranceProvider;
@@ -39,9 +39,9 @@ interface Fields {
   emiratesId: string;
   emiratesExpiry?: Date;
 }
-type Faults = Partial<Record<keyof Fields, TextKey>>;
+type FieldErrors = Partial<Record<keyof Fields, TextKey>>;
 
-const faultsOf: Record<Way, (fields: Fields) => Faults> = {
+const validators: Record<InsuranceMethod, (fields: Fields) => FieldErrors> = {
   card: ({ expiry, number, provider }) => ({
     ...(!expiry && { expiry: 'MyInsurance.errorInsuranceExpiryDate' }),
     ...(!number.trim() && { number: 'MyInsurance.errorInsuranceID' }),
@@ -53,43 +53,49 @@ const faultsOf: Record<Way, (fields: Fields) => Faults> = {
   }),
 };
 
-interface Wish {
+interface InsuranceFormOptions {
   patientId: string;
-  at: AddedAt;
-  /** How reports of faults and refusals know the page, where that isn't as `at` says. */
-  faultyAt?: AddedAt;
-  /** What the service is to know about the visit that is being booked. */
+  reportedPage: ReportedPage;
+  /** Analytics knows this page by another name if there are errors. */
+  reportedErrorPage?: ReportedPage;
+  /** Details of the visit that is being booked, for the service. */
   extension?: Coverage['extension'];
   onAdded: (card: Coverage) => void;
 }
 
-/** The form that adds an insurance: by its card, or in the Emirates by the person's ID. */
-export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAdded }: Wish) {
+/** The state of the form that adds an insurance: with the insurance card, or in the Emirates with the patient’s ID. */
+export function useInsuranceForm({
+  patientId,
+  reportedPage,
+  reportedErrorPage = reportedPage,
+  extension,
+  onAdded,
+}: InsuranceFormOptions) {
   const hasChoice = !useSelector(isSaudiMarket);
   const patient = useSelector(familyMemberById(patientId));
-  const [way, setWay] = useRestorableState<Way>(
+  const [method, setMethod] = useRestorableState<InsuranceMethod>(
     'way',
     hasChoice && !hasOnlyPassport(patient) ? 'emiratesId' : 'card',
   );
-  const [first] = useState<Fields>(() => ({ number: '', ...getRecordedEmiratesId(patient) }));
-  const [fields, setFields] = useRestorableState('insurance', first);
+  const [initialFields] = useState<Fields>(() => ({ number: '', ...getRecordedEmiratesId(patient) }));
+  const [fields, setFields] = useRestorableState('insurance', initialFields);
   const [isAgreed, setIsAgreed] = useRestorableState('consent', false);
   const [isAdded, setIsAdded] = useState(false);
-  /** The ways that somebody has tried to go on with. */
-  const [tried, setTried] = useState<readonly Way[]>([]);
-  const faults = faultsOf[way](fields);
+  /** The methods with which the user has already tried to submit the form. */
+  const [triedMethods, setTriedMethods] = useState<readonly InsuranceMethod[]>([]);
+  const fieldErrors = validators[method](fields);
 
-  const aboutPage = ({ screenName, pageType, type }: AddedAt) => ({
+  const getPageParams = ({ screenName, pageType, type }: ReportedPage) => ({
     screen_name: screenName,
     page_type: pageType,
     pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
     type,
   });
-  const option = way === 'card' ? GA_SCREEN_VIEW.INSURANCE : OCR_DOCUMENT_TYPE.EMIRATES_ID;
+  const option = method === 'card' ? GA_SCREEN_VIEW.INSURANCE : OCR_DOCUMENT_TYPE.EMIRATES_ID;
 
   function send() {
     const { provider, number, expiry, emiratesId, emiratesExpiry } = fields;
-    if (way === 'emiratesId')
+    if (method === 'emiratesId')
       return sendRequest(addInsuranceForEmiratesId, {
         params: { userId: patientId, emiratesId, expiryDate: dateFormatInParam(emiratesExpiry) },
         showLoader: true,
@@ -108,53 +114,61 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
     });
   }
 
-  const adding = useMutation(async () => {
-    setTried(before => [...before, way]);
-    const wrong = isAgreed ? Object.values(faults).at(-1) : 'MyInsurance.ConcentError';
-    if (wrong) {
+  const addInsurance = useMutation(async () => {
+    setTriedMethods(current => [...current, method]);
+    const error = isAgreed ? Object.values(fieldErrors).at(-1) : 'MyInsurance.ConcentError';
+    if (error) {
       analyticsAddNewInsuramceError({
-        ...aboutPage(faultyAt),
-        error: getLocalizedText(wrong),
+        ...getPageParams(reportedErrorPage),
+        error: getLocalizedText(error),
         err_type: GA_KEYCLOAK_LOGIN.VALIDATION,
         option: OCR_DOCUMENT_TYPE.EMIRATES_ID,
       });
-      return isEmpty(faults) ? 'consent' : 'fields';
+      return isEmpty(fieldErrors) ? 'consent' : 'fields';
     }
     try {
       const card = await send();
       const { name: insurance_provider, network: insurance_network } = fields.provider ?? {};
-      analyticsAddNewInsuramceSucess({ ...aboutPage(at), option, insurance_provider, insurance_network });
+      analyticsAddNewInsuramceSucess({
+        ...getPageParams(reportedPage),
+        option,
+        insurance_provider,
+        insurance_network,
+      });
       setIsAdded(true);
       onAdded(card);
-    } catch (caught) {
-      const { errorMessage, errorCode } = caught as ApiError & { errorMessage?: string };
+    } catch (reason) {
+      const { errorMessage, errorCode } = reason as ApiError & { errorMessage?: string };
       analyticsAddNewInsuramceError({
-        ...aboutPage({ ...faultyAt, type: at.type }),
+        ...getPageParams({ ...reportedErrorPage, type: reportedPage.type }),
         error: errorMessage ?? getLocalizedText('MyInsurance.errorInAddingInsurance'),
         err_type: errorType[errorCode] ?? errorType.default,
         option,
       });
-      errorToast(caught, getLocalizedText('AddInsurance.submit'));
+      errorToast(reason, getLocalizedText('AddInsurance.submit'));
     }
     return undefined;
   });
 
-  const isTried = tried.includes(way);
+  const isTried = triedMethods.includes(method);
   return {
     hasChoice,
-    way,
-    setWay,
+    method,
+    setMethod,
     fields,
-    change: (changed: Partial<Fields>) => setFields(before => ({ ...before, ...changed })),
-    errors: isTried ? faults : {},
+    change: (changed: Partial<Fields>) => setFields(current => ({ ...current, ...changed })),
+    errors: isTried ? fieldErrors : {},
     isAgreed,
     setIsAgreed,
-    isConsentMissing: tried.length > 0 && !isAgreed,
-    /** Says where something is missing. */
-    submit: adding.mutate,
-    isAdding: adding.isPending,
-    /** Leaving loses what somebody has entered. While it is sent, the page may lead on by itself. */
-    isUnfinished: (isAgreed || reuseUnchanged(first, fields) !== first) && !isAdded && !adding.isPending,
+    isConsentMissing: triedMethods.length > 0 && !isAgreed,
+    /** Returns the part of the form that has an error. */
+    submit: addInsurance.mutate,
+    isAdding: addInsurance.isPending,
+    /** Leaving the screen would lose the user’s input. While the form is being sent, the screen can close by itself. */
+    hasUnsavedChanges:
+      (isAgreed || reuseUnchanged(initialFields, fields) !== initialFields) &&
+      !isAdded &&
+      !addInsurance.isPending,
   };
 }
 

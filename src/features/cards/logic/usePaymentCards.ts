@@ -5,43 +5,45 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { firstCardService, type KeptCard, type Told } from './cardService';
+import { firstCardService, type StoredCard, type CardServiceResult } from './cardService';
 import { secondCardService } from './cardServiceV2';
 
-/** The payment cards that an account keeps, and what can be done with them. */
+/** The account holder’s saved payment cards, and functions to change them. */
 export function usePaymentCards(userId: string) {
-  const isSecond = Boolean(
+  const usesSecondVersion = Boolean(
     useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.PAYMENT_SERVICE_V2] }),
   );
-  // The two generations don't know each other's cards, so a visit to the page stays with one of them.
-  const [service] = useState(isSecond ? secondCardService : firstCardService);
-  const read = useQuery(userId || null, async id => {
+  // The two versions of the service don’t share their cards, so use the same one until the screen closes.
+  const [service] = useState(usesSecondVersion ? secondCardService : firstCardService);
+  const cardsQuery = useQuery(userId || null, async id => {
     const { cards, message = '' } = await service.list(id);
     const [header, description] = message.split(',');
     return { cards, header, message: description };
   });
-  // Another phone, or a purchase, may have kept one meanwhile.
-  useOnReturn(read.refetch);
+  // The user may have saved a card during a purchase, or on another device.
+  useOnReturn(cardsQuery.refetch);
 
-  const acting = useMutation(async (act: () => Promise<Told | undefined>, refusal: string) => {
-    try {
-      const told = await act();
-      if (!told) return;
-      if (!told.isDone) errorMessageToast(told.message || refusal);
-      else if (told.message) successToast(told.message);
-    } catch (error) {
-      errorToast(error);
-    }
-    // The answer may be lost though it has worked.
-    read.refetch();
-  });
-  const unexplained = () => getLocalizedText('Button.alertMsg');
+  const changeCard = useMutation(
+    async (sendChange: () => Promise<CardServiceResult | undefined>, defaultError: string) => {
+      try {
+        const result = await sendChange();
+        if (!result) return;
+        if (!result.isDone) errorMessageToast(result.message || defaultError);
+        else if (result.message) successToast(result.message);
+      } catch (error) {
+        errorToast(error);
+      }
+      // Read the cards again even after an error: the change may have worked although the answer was lost.
+      cardsQuery.refetch();
+    },
+  );
+  const getDefaultError = () => getLocalizedText('Button.alertMsg');
   return {
-    read,
-    isPending: acting.isPending,
-    makeDefault: (card: KeptCard) =>
-      void acting.mutate(() => service.makeDefault(userId, card), unexplained()),
-    remove: (card: KeptCard) => void acting.mutate(() => service.remove(userId, card), unexplained()),
-    add: () => void acting.mutate(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
+    query: cardsQuery,
+    isPending: changeCard.isPending,
+    makeDefault: (card: StoredCard) =>
+      void changeCard.mutate(() => service.makeDefault(userId, card), getDefaultError()),
+    remove: (card: StoredCard) => void changeCard.mutate(() => service.remove(userId, card), getDefaultError()),
+    add: () => void changeCard.mutate(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
   };
 }

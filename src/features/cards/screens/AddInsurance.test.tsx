@@ -11,7 +11,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-test('a card that is being added from a checkout is still there after the phone has ended the application', async () => {
+test('input for a new insurance card is restored after the phone has closed the app', async () => {
   const { gateway } = await startApplication();
   chooseMarket();
   await startRun();
@@ -26,7 +26,7 @@ test('a card that is being added from a checkout is still there after the phone 
   await type('Insurance card number', '12345');
 
   const listeners = jest.mocked(AppState.addEventListener).mock.calls;
-  await act(async () => listeners.forEach(([, told]) => told('background')));
+  await act(async () => listeners.forEach(([, onAppStateChange]) => onAppStateChange('background')));
   await cleanup();
   await startRun();
   await advanceClock(5000);

@@ -4,15 +4,15 @@ import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFo
 import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 
-/** Adds an insurance to the patient of a visit that is being booked, and hands it to the booking. */
+/** Adds an insurance for the patient of the current booking, and passes the card to the booking. */
 export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>) {
   const navigation = useNavigation();
   const { selectedProfile, consultationType = '' } = params;
-  const booked = usePatientToBookFor(selectedProfile?.resource.id);
-  const patient = selectedProfile?.resource ?? booked.patient;
+  const booking = usePatientToBookFor(selectedProfile?.resource.id);
+  const patient = selectedProfile?.resource ?? booking.patient;
   const form = useInsuranceForm({
     patientId: patient?.id ?? '',
-    at: params,
+    reportedPage: params,
     extension: [
       { url: 'isBookingAppointment', valueBoolean: true },
       { url: 'isInPersonAppointment', valueBoolean: consultationType.toLowerCase() === 'in-person' },

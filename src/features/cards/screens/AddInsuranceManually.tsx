@@ -21,8 +21,8 @@ import { InsuranceChoice } from '../components/InsuranceChoice';
 import { NoInsurance } from '../components/NoInsurance';
 import type { OfferedInsuranceParams } from '../params';
 
-/** Which cards there are depends on the doctor, the kind of visit, and for one in person on the clinic. */
-function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsuranceParams) {
+/** The valid cards depend on the doctor, the type of visit, and for visits in person also on the clinic. */
+function getCardParams({ selectedProfile, selectedClinic, ...visit }: OfferedInsuranceParams) {
   if (!selectedProfile && !selectedClinic) return null;
   const mode = visit.selectedConsultationType?.value;
   const clinic = getExtension(selectedClinic?.extension, 'qmxId') ?? selectedClinic?.qmxId;
@@ -35,8 +35,8 @@ function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsur
 }
 
 /**
- * The patient's insurance cards for the visit that is being booked, and the way to add another one. The chosen one counts
- * when it is confirmed.
+ * Lets the patient select an insurance card for the current booking, or add one. The selection applies only after the
+ * patient has confirmed it.
  */
 export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsuranceManually'>) {
   const t = useText();
@@ -44,21 +44,24 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   const { key } = useRoute();
   const tokens = useTokenizedTheme();
   const { text, typography } = tokens;
-  const [chosenId, setChosenId] = useState<string>();
-  const read = useQuery(wantedCards(params), async wanted => {
-    const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params: wanted, showLoader: false });
+  const [selectedId, setSelectedId] = useState<string>();
+  const cardsQuery = useQuery(getCardParams(params), async cardParams => {
+    const { entry = [] } = await sendRequest(getPatientsAllInsurance, {
+      params: cardParams,
+      showLoader: false,
+    });
     return entry;
   });
-  // A card may have come meanwhile. What is chosen stays so.
-  useOnReturn(read.refetch);
-  const cards = read.data ?? [];
+  // A card may have been added meanwhile. The selection stays.
+  useOnReturn(cardsQuery.refetch);
+  const cards = cardsQuery.data ?? [];
   const { selectedProfile } = params;
-  // The form closes itself; this page closes too, so that the booking is in front again.
-  const refreshInsuranceList = useScreenCallback('added card', (added: Coverage) => {
-    params.refreshInsuranceList(added);
+  // The form closes itself. This page closes, too, so that the patient returns to the booking.
+  const refreshInsuranceList = useScreenCallback('added card', (newCard: Coverage) => {
+    params.refreshInsuranceList(newCard);
     navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
   });
-  const add = (type?: string) =>
+  const openForm = (type?: string) =>
     navigation.navigate('AddInsurance', {
       from: 'AddInsuranceManually',
       selectedProfile,
@@ -69,11 +72,11 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       type,
       refreshInsuranceList,
     });
-  const chosen = cards.find(({ resource }) => resource.id === chosenId);
+  const selectedCard = cards.find(({ resource }) => resource.id === selectedId);
   const { onInsuranceSelect } = params;
   function confirm() {
-    if (!chosen || !navigation.isFocused()) return;
-    onInsuranceSelect!(chosen);
+    if (!selectedCard || !navigation.isFocused()) return;
+    onInsuranceSelect!(selectedCard);
     navigation.goBack();
   }
   const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
@@ -93,32 +96,32 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
             {onInsuranceSelect && (
               <ThemedSubmitButton
                 title={t('SelectInsuranceProvider.Confirm')}
-                disabled={!chosen}
+                disabled={!selectedCard}
                 onPress={confirm}
               />
             )}
             <ThemedSubmitButton
               type={onInsuranceSelect && 'secondary_L'}
               title={t('MyCards.update')}
-              onPress={() => add(UPDATE_TYPE.NEW)}
+              onPress={() => openForm(UPDATE_TYPE.NEW)}
             />
           </>
         ) : (
           <>
-            <ThemedSubmitButton title={t('AddInsurance.manually')} onPress={() => add()} />
+            <ThemedSubmitButton title={t('AddInsurance.manually')} onPress={() => openForm()} />
             <ThemedTransparentButton title={t('AddInsurance.selfPay')} onPress={navigation.goBack} />
           </>
         )
       }
     >
       {selectedProfile || params.selectedClinic ? (
-        <QueryBody query={read} isEmpty={entries => !entries.length} empty={<NoInsurance />}>
+        <QueryBody query={cardsQuery} isEmpty={entries => !entries.length} empty={<NoInsurance />}>
           {entries => (
             <>
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
                 {t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}
               </Text>
-              <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={setChosenId} />
+              <InsuranceChoice label={title} cards={entries} selectedId={selectedId} onSelect={setSelectedId} />
             </>
           )}
         </QueryBody>

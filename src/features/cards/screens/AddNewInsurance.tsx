@@ -17,28 +17,34 @@ import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 import type { NewInsuranceParams } from '../params';
 
-/** The page is opened from many places, and reports of what goes wrong always know it by the same names. */
-const faultyAt = { screenName: GA_ADD_INSURANCE.ADD_INSURANCE, pageType: 'profile page', type: 'new' };
+/** Several screens open this page, but errors are always reported under the same name. */
+const reportedErrorPage = {
+  screenName: GA_ADD_INSURANCE.ADD_INSURANCE,
+  pageType: 'profile page',
+  type: 'new',
+};
 
-/** Adds an insurance to somebody of the account. */
+/** Adds an insurance for a family member. */
 export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const t = useText();
   const navigation = useNavigation();
   const params: NewInsuranceParams = route.params ?? {};
-  const ownId = useSelector(accountHolderId);
-  const own = useSelector(accountHolder);
-  const patient = params.selectedProfile?.resource ?? own;
-  const nameOf = useFamilyMemberName();
-  const name = patient?.id !== ownId && capitalizeName(patient?.name?.[0]?.text);
-  const added = name ? t('MyInsurance.addedFor', { name: nameOf({ id: patient?.id, name }) }) : undefined;
+  const holderId = useSelector(accountHolderId);
+  const accountHolderProfile = useSelector(accountHolder);
+  const patient = params.selectedProfile?.resource ?? accountHolderProfile;
+  const getFamilyMemberName = useFamilyMemberName();
+  const name = patient?.id !== holderId && capitalizeName(patient?.name?.[0]?.text);
+  const successText = name
+    ? t('MyInsurance.addedFor', { name: getFamilyMemberName({ id: patient?.id, name }) })
+    : undefined;
   const [isAdded, setIsAdded] = useState(false);
   const form = useInsuranceForm({
-    patientId: patient?.id ?? ownId,
-    at: params,
-    faultyAt,
+    patientId: patient?.id ?? holderId,
+    reportedPage: params,
+    reportedErrorPage,
     onAdded() {
       if (!params.isFromUploadHomecare) return setIsAdded(true);
-      successToast(added ?? t('MyInsurance.InsuranceAddedSuccessfullyNew'));
+      successToast(successText ?? t('MyInsurance.InsuranceAddedSuccessfullyNew'));
       if (navigation.isFocused()) goBackOrHome();
     },
   });
@@ -54,7 +60,7 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
     <Screen footer={<ThemedSubmitButton title={t('MyInsurance.goToInsuranceDetails')} onPress={showCards} />}>
       <PlaceholderView
         image={InsuranceImages.SUCCESS_PLACEHOLDER}
-        title={added ?? t('MyInsurance.InsuranceAddedSuccessfully')}
+        title={successText ?? t('MyInsurance.InsuranceAddedSuccessfully')}
         description={t('MyInsurance.SuccessDescription')}
       />
     </Screen>

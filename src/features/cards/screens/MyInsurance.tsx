@@ -30,26 +30,26 @@ import { useInsurance } from '../logic/useInsurance';
 
 const { INSURANCE_ADD_NEW, INSURANCE_HELP } = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
-/** The insurance cards of one person of the account at a time. */
+/** The insurance cards of one family member at a time. */
 export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const { text, typography } = useTokenizedTheme();
-  const ownId = useSelector(accountHolderId);
-  const inUse = useSelector(activePatientId);
-  const [chosen, setChosen] = useState<string>();
-  const patient = useSelector(familyMemberById(chosen ?? inUse));
-  const { read, change, isChanging } = useInsurance(patient?.id ?? ownId);
-  const [asked, setAsked] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
+  const holderId = useSelector(accountHolderId);
+  const activeId = useSelector(activePatientId);
+  const [selectedId, setSelectedId] = useState<string>();
+  const patient = useSelector(familyMemberById(selectedId ?? activeId));
+  const { query, change, isChanging } = useInsurance(patient?.id ?? holderId);
+  const [pendingAction, setPendingAction] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
   usePreloadedScreens('AddNewInsurance');
-  // Somebody may have added one meanwhile.
-  useOnReturn(read.refetch);
-  // What the hospital thinks of a profile changes without anybody here.
-  useOnVisible(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
+  // The user may have added a card meanwhile.
+  useOnReturn(query.refetch);
+  // The hospital can change the status of a profile at any time.
+  useOnVisible(() => holderId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
-  const isOwn = patient?.id === ownId;
+  const isAccountHolder = patient?.id === holderId;
   const profile = patient && { resource: patient };
-  const count = read.data?.cards.length ?? 0;
+  const count = query.data?.cards.length ?? 0;
   function add() {
     const type = count ? UPDATE_TYPE.NEW : undefined;
     analyticsAddNewInsuramce({
@@ -59,7 +59,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
       type,
     });
     if (profile && isProfileIncomplete(profile))
-      return isOwn
+      return isAccountHolder
         ? navigate('CompleteProfile', { isFromInsurance: true })
         : navigate('AddEditFamilyMember', { userProfile: profile });
     navigate('AddNewInsurance', {
@@ -69,10 +69,10 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
       pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
     });
   }
-  const close = () => setAsked(undefined);
+  const close = () => setPendingAction(undefined);
   function confirm() {
     close();
-    if (asked) change(asked.kind, asked.card);
+    if (pendingAction) change(pendingAction.kind, pendingAction.card);
   }
 
   return (
@@ -87,7 +87,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
           page: PRE_LOGIN_SCREEN.MY_INSURANCE,
           referrerPage: GA_TABBAR_EVENT.PAGE_MY_INSURANCE,
         }}
-        read={read}
+        query={query}
         addTitle={t('AddInsurance.submit')}
         onAdd={add}
         ids={{ add: INSURANCE_ADD_NEW, help: INSURANCE_HELP }}
@@ -97,7 +97,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
               showsStatus
               label={t('AddInsurance.whose')}
               patient={patient}
-              onChoose={({ id }) => setChosen(id)}
+              onChoose={({ id }) => setSelectedId(id)}
             />
             {count > 0 && (
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
@@ -106,21 +106,21 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
             )}
           </>
         }
-        keyOf={(_, index) => String(index)}
-        draw={card => (
+        getKey={(_, index) => String(index)}
+        renderCard={card => (
           <InsuranceEntry
             card={card}
             isLocked={isChanging}
             onMakeDefault={() => change('makeDefault', card)}
-            onRemove={() => setAsked({ kind: 'remove', card })}
-            onUpdate={() => setAsked({ kind: 'update', card })}
+            onRemove={() => setPendingAction({ kind: 'remove', card })}
+            onUpdate={() => setPendingAction({ kind: 'update', card })}
           />
         )}
       >
         <ContactBlock />
       </CardPage>
       <ConfirmationModal
-        isvisible={asked?.kind === 'remove'}
+        isvisible={pendingAction?.kind === 'remove'}
         title={t('MyInsurance.removeQuestion')}
         description={t('MyInsurance.removeDetail')}
         leftBtTitle={t('MyCards.keep')}
@@ -129,7 +129,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
         onRighButtonClick={confirm}
       />
       <UpdateInsurancePopup
-        isvisible={asked?.kind === 'update'}
+        isvisible={pendingAction?.kind === 'update'}
         onPressSubmit={confirm}
         onPressSkip={close}
         onClose={close}

@@ -12,15 +12,15 @@ import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { getCardLabel } from '@/components/money/savedCard';
 import { CardPage } from '../components/CardPage';
 import { CardWithActions } from '../components/CardWithActions';
-import type { KeptCard } from '../logic/cardService';
+import type { StoredCard } from '../logic/cardService';
 import { usePaymentCards } from '../logic/usePaymentCards';
 
-/** The payment cards that the account keeps. */
+/** The account holder’s saved payment cards. */
 export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
-  const { read, isPending, makeDefault, remove, add } = usePaymentCards(userId);
-  const [asked, setAsked] = useState<KeptCard>();
+  const { query, isPending, makeDefault, remove, add } = usePaymentCards(userId);
+  const [cardToRemove, setCardToRemove] = useState<StoredCard>();
   return (
     <>
       <CardPage
@@ -33,19 +33,19 @@ export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
           page: PRE_LOGIN_SCREEN.MY_PAYMENTS,
           referrerPage: GA_TABBAR_EVENT.PAGE_MANAGE_PAYMENT,
         }}
-        read={read}
+        query={query}
         addTitle={t('MyPayments.AddNew')}
         isAdding={isPending}
         onAdd={add}
-        keyOf={(_, index) => String(index)}
-        draw={card => (
+        getKey={(_, index) => String(index)}
+        renderCard={card => (
           <CardWithActions
             name={getCardLabel(card)}
             isLocked={isPending}
             actions={[
               !card.isDefault &&
                 !card.isExpired && { title: t('MyCards.makeDefault'), onPress: () => makeDefault(card) },
-              { title: t('MyCards.remove'), onPress: () => setAsked(card), isCaution: true },
+              { title: t('MyCards.remove'), onPress: () => setCardToRemove(card), isDestructive: true },
             ]}
           >
             <PaymentCard card={card} />
@@ -53,15 +53,15 @@ export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
         )}
       />
       <ConfirmationModal
-        isvisible={!!asked}
+        isvisible={!!cardToRemove}
         title={t('MyPayments.removeQuestion')}
         description={t('MyPayments.removeDetail')}
         leftBtTitle={t('MyCards.keep')}
-        onLeftButtonClcik={() => setAsked(undefined)}
+        onLeftButtonClcik={() => setCardToRemove(undefined)}
         rightBtTitle={t('MyCards.remove')}
         onRighButtonClick={() => {
-          setAsked(undefined);
-          if (asked) remove(asked);
+          setCardToRemove(undefined);
+          if (cardToRemove) remove(cardToRemove);
         }}
       />
       <PaymentWebView />

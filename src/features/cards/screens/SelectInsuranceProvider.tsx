@@ -9,17 +9,20 @@ import { Screen } from '@/components/screen/Screen';
 import { InsuranceChoice } from '../components/InsuranceChoice';
 import { NoInsurance } from '../components/NoInsurance';
 
-/** Which of the patient's insurance cards pays for the visit that is being booked. It counts when it is confirmed. */
+/**
+ * Lets the patient select the insurance card for the current booking. The selection applies only after the patient has
+ * confirmed it.
+ */
 export function SelectInsuranceProvider({ route: { params } }: ScreenProps<'SelectInsuranceProvider'>) {
   const t = useText();
   const navigation = useNavigation();
-  const [chosenId, setChosenId] = useState(params.selectedInsurance?.resource.id);
+  const [selectedId, setSelectedId] = useState(params.selectedInsurance?.resource.id);
   const cards = params.allUserInsurance ?? [];
-  const chosen = cards.find(({ resource }) => resource.id === chosenId);
+  const selectedCard = cards.find(({ resource }) => resource.id === selectedId);
   const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
   function confirm() {
-    if (!chosen || !navigation.isFocused()) return;
-    params.onInsuranceSelect(chosen);
+    if (!selectedCard || !navigation.isFocused()) return;
+    params.onInsuranceSelect(selectedCard);
     navigation.goBack();
   }
   return (
@@ -29,14 +32,14 @@ export function SelectInsuranceProvider({ route: { params } }: ScreenProps<'Sele
         cards.length > 0 && (
           <ThemedSubmitButton
             title={t('SelectInsuranceProvider.Confirm')}
-            disabled={!chosen}
+            disabled={!selectedCard}
             onPress={confirm}
           />
         )
       }
     >
       {cards.length ? (
-        <InsuranceChoice label={title} cards={cards} chosenId={chosenId} onChoose={setChosenId} />
+        <InsuranceChoice label={title} cards={cards} selectedId={selectedId} onSelect={setSelectedId} />
       ) : (
         <NoInsurance />
       )}

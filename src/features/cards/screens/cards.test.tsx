@@ -18,7 +18,7 @@ import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { cardScreens } from '../routes';
 
-// Only a browser shows the payment page. Here it says where it stands, and the test fills it in.
+// Only browsers can show the payment page. This test double keeps its props, and the tests submit its form.
 let mockPage: PageViewProps | undefined;
 jest.mock('@/platform/payments/PageView', () => ({
   PageView(props: PageViewProps) {
@@ -32,13 +32,13 @@ const PATIENT = '9715010000070';
 const Home = () => null;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const says = (text: string) => waitFor(() => expect(toast()).toBe(text), { timeout: 5000 });
+const expectToast = (text: string) => waitFor(() => expect(toast()).toBe(text), { timeout: 5000 });
 const open = (name: 'MyInsurance' | 'MyPayments') => act(() => navigationRef.navigate(name));
-const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
+const countRequests = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
 const insurances = (patient = PATIENT) => application.gateway.state.insurances[patient] ?? [];
-const defaults = () =>
+const getDefaultFlags = () =>
   insurances().map(({ extension }) => extension!.find(({ url }) => url === 'defaultInsurance')!.valueBoolean);
-const keptCards = () => application.gateway.state.savedCards[PATIENT]!;
+const getSavedCards = () => application.gateway.state.savedCards[PATIENT]!;
 
 async function chooseDate() {
   await press(/^Expiry date/);
@@ -65,7 +65,7 @@ beforeEach(async () => {
   application.sent.length = 0;
 });
 
-test('an insurance card is added by its number, becomes the one in use, and is removed', async () => {
+test('an insurance card is added by its number, becomes the default, and is removed', async () => {
   await open('MyInsurance');
   await press('Add insurance');
   await press('Insurance card', 'radio');
@@ -84,24 +84,24 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   await fireEvent.press(submit);
   await fireEvent.press(submit);
   await press('See insurance cards');
-  expect(sent(/^POST .*insurance/i)).toBe(1);
+  expect(countRequests(/^POST .*insurance/i)).toBe(1);
   expect(insurances().at(-1)).toMatchObject({
     subscriberId: { value: '55-123' },
     payor: [{ display: 'Wafa Medical' }],
   });
 
   await press('Use by default');
-  await says('This card is used from now on.');
-  expect(defaults()).toEqual([false, false, true]);
+  await expectToast('This card is used from now on.');
+  expect(getDefaultFlags()).toEqual([false, false, true]);
 
   await screen.findByText('Insurance cards: 3');
   await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
   await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
-  await says('Your insurance is removed');
+  await expectToast('Your insurance is removed');
   expect(insurances()).toHaveLength(2);
 });
 
-test('an insurance goes to the member of the family whose cards are shown', async () => {
+test('an insurance is added for the family member whose cards are shown', async () => {
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const member = userProfileList.find(({ resource }) => resource.id !== PATIENT)!;
   await open('MyInsurance');
@@ -119,7 +119,7 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   await press('I agree to the consent form', 'checkbox');
   await press('Add insurance');
   expect(await screen.findByText('Please enter all 15 digits of the Emirates ID')).toBeOnTheScreen();
-  expect(sent(/emirates/)).toBe(0);
+  expect(countRequests(/emirates/)).toBe(0);
   await fireEvent.changeText(screen.getByLabelText('Emirates ID number'), '784199012345671');
   await press('Add insurance');
   await screen.findByText(/^Insurance added for \w/);
@@ -127,7 +127,7 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   expect(insurances(member.resource.id)).toMatchObject([{ subscriberId: { value: '784-1990-1234567-1' } }]);
 });
 
-test('somebody with a passport alone adds the insurance by its card, and doesn’t lose it by going back', async () => {
+test('a patient with only a passport adds the insurance by its card, and has to confirm before leaving the form', async () => {
   const { patients } = application.gateway.state;
   const passport = toExtension('passport', [toExtension('id', { value: 'A1234567' })]);
   setExtension(patients[PATIENT]!, 'documentList', [passport]);
@@ -144,7 +144,7 @@ test('somebody with a passport alone adds the insurance by its card, and doesn�
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
 });
 
-test('a son with his father’s name is told apart where an insurance is added to him', async () => {
+test('if a son has the same name as his father, the screen also shows the relationship', async () => {
   const { patients } = application.gateway.state;
   const son = Object.values(patients).find(({ name }) => name![0]!.text === 'Rashid Al Marri')!;
   son.name = patients[PATIENT]!.name;
@@ -158,13 +158,13 @@ test('a son with his father’s name is told apart where an insurance is added t
   expect(await screen.findByText('Insurance added for Khalid Al Marri (Son)')).toBeOnTheScreen();
 });
 
-test('cards that have come meanwhile stand there for whoever comes back', async () => {
+test('when the user returns, cards that were added meanwhile are shown', async () => {
   const visit = {
     selectedProfile: store.getState().userReducer.loggedInUser.userProfileList[0]!,
     selectedConsultationType: { value: 'Online' },
     refreshInsuranceList: jest.fn(),
   };
-  const comeBack = () =>
+  const leaveAndReturn = () =>
     act(async () => {
       navigationRef.navigate('ProfileDetails');
       await advanceClock(500);
@@ -173,18 +173,18 @@ test('cards that have come meanwhile stand there for whoever comes back', async 
   await act(() => navigationRef.navigate('AddInsuranceManually', { ...visit, onInsuranceSelect: jest.fn() }));
   await press(/Amana Health/, 'radio');
   insurances().push({ ...insurances()[0]!, id: 'new', subscriberId: { value: '909' } });
-  await comeBack();
+  await leaveAndReturn();
   expect(await screen.findByText('909')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: /Amana Health/ })).toBeChecked();
 
   await open('MyPayments');
   await screen.findAllByRole('button', { name: /^Remove/ });
-  keptCards().push({ ...keptCards()[0]!, maskedCardNumber: '411111******7777' });
-  await comeBack();
+  getSavedCards().push({ ...getSavedCards()[0]!, maskedCardNumber: '411111******7777' });
+  await leaveAndReturn();
   expect(await screen.findByText(/7777/)).toBeOnTheScreen();
 });
 
-test('an insurer with two networks stands there with both, and the chosen one is sent', async () => {
+test('an insurance company with two networks is listed twice, and the selected network is sent', async () => {
   const providers = [
     { insuranceId: 'daman', name: 'Gulf Care', network: 'Silver' },
     { insuranceId: 'bupa', name: 'Gulf Care', network: 'Gold' },
@@ -204,7 +204,7 @@ test('an insurer with two networks stands there with both, and the chosen one is
   restore();
 });
 
-test('a page outside opens the choice of a card without any, and the form without a patient', async () => {
+test('outside pages can open the selection without cards, and the form without a patient', async () => {
   const onInsuranceSelect = jest.fn();
   await act(() =>
     navigationRef.navigate('SelectInsuranceProvider', { allUserInsurance: [], onInsuranceSelect }),
@@ -216,13 +216,13 @@ test('a page outside opens the choice of a card without any, and the form withou
   expect(await screen.findByText('Khalid Al Marri')).toBeOnTheScreen();
 });
 
-test('a booking gets the card that is added or chosen for it, and is there again', async () => {
+test('a booking receives the card that was added or selected for it, and is shown again', async () => {
   const selectedProfile = store.getState().userReducer.loggedInUser.userProfileList[0]!;
   const refreshInsuranceList = jest.fn();
   const visit = { selectedProfile, selectedConsultationType: { value: 'In-Person' }, refreshInsuranceList };
   await act(() => navigationRef.navigate('AddInsuranceManually', visit));
   await press('Update');
-  // The patient's own ID stands there already.
+  // The patient’s own Emirates ID is already filled in.
   await press('I agree to the consent form', 'checkbox');
   await press('Add insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
@@ -235,9 +235,9 @@ test('a booking gets the card that is added or chosen for it, and is there again
     () => navigationRef.navigate('SelectInsuranceProvider', choice),
     () => navigationRef.navigate('AddInsuranceManually', { ...visit, onInsuranceSelect }),
   ];
-  for (const openPage of pages) {
+  for (const openScreen of pages) {
     onInsuranceSelect.mockClear();
-    await act(openPage);
+    await act(openScreen);
     await press(/Amana Health/, 'radio');
     expect(onInsuranceSelect).not.toHaveBeenCalled();
     await press('Confirm');
@@ -247,7 +247,7 @@ test('a booking gets the card that is added or chosen for it, and is there again
   }
 });
 
-test('when the main insurance is removed, another valid one takes its place, also if the answer is lost', async () => {
+test('if the default card is removed, another valid one replaces it, even if the answer is lost', async () => {
   const list = insurances();
   list.push({
     ...list[0]!,
@@ -256,34 +256,34 @@ test('when the main insurance is removed, another valid one takes its place, als
     extension: toExtensions({ status: 'valid', qmxInsuranceId: 'other' }),
   });
   await open('MyInsurance');
-  const [main] = await screen.findAllByRole('button', { name: /^Remove/ }, { timeout: 5000 });
+  const [defaultCard] = await screen.findAllByRole('button', { name: /^Remove/ }, { timeout: 5000 });
   loseResponses('DELETE', 'nsurance');
-  await userEvent.press(main!);
+  await userEvent.press(defaultCard!);
   await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
   await waitFor(() => expect(insurances()).toHaveLength(2));
-  await waitFor(() => expect(defaults()).toEqual([false, true]));
+  await waitFor(() => expect(getDefaultFlags()).toEqual([false, true]));
 });
 
-test('an expired insurance is looked up anew', async () => {
+test('an expired insurance is checked again', async () => {
   await open('MyInsurance');
   await press('Update');
   await press('Update insurance');
-  await says('We’re asking your insurance company. This can take a day.');
+  await expectToast('We’re asking your insurance company. This can take a day.');
   expect(await screen.findByText('Being checked')).toBeOnTheScreen();
   expect(screen.queryByText('Expired')).toBeNull();
 });
 
-test('without a network nobody is told that they have no insurance', async () => {
+test('without a network nobody reads that there is no insurance', async () => {
   application.setOnline(false);
   await open('MyInsurance');
-  const again = await screen.findByRole('button', { name: 'Try again' }, { timeout: 5000 });
+  const retryButton = await screen.findByRole('button', { name: 'Try again' }, { timeout: 5000 });
   expect(screen.queryByText('No insurance card yet')).toBeNull();
   application.setOnline(true);
-  await userEvent.press(again);
+  await userEvent.press(retryButton);
   expect(await screen.findByText('101-2245-8890')).toBeOnTheScreen();
 });
 
-test('pages outside no longer see the last card once it is removed, though the answer has no list then', async () => {
+test('outside pages no longer see the last card after its removal, although the answer then lacks the list', async () => {
   const storedCards = () => serviceDataReducerSelector(store.getState()).savedCards;
   await open('MyPayments');
   await waitFor(() => expect(storedCards()).toHaveLength(2));
@@ -297,8 +297,8 @@ test('pages outside no longer see the last card once it is removed, though the a
   restore();
 });
 
-/** Fills in the page of the payment service, and goes where it leads. */
-async function fillIn(card: string, choice = 'pay') {
+/** Submits the form of the payment service’s page, and follows its redirect. */
+async function submitPaymentPage(card: string, choice = 'pay') {
   await waitFor(() => expect(mockPage).toBeDefined(), { timeout: 5000 });
   const { address, onVisit } = mockPage!;
   mockPage = undefined;
@@ -310,36 +310,39 @@ async function fillIn(card: string, choice = 'pay') {
 
 describe.each([
   ['first', false, 'The card wasn’t added. Please try again, or use another one.'],
-  // This one says itself why.
+  // The second version returns its own error message.
   ['second', true, 'The card was refused. Please try another one.'],
-])('payment cards of the %s card service', (_, isSecond, refusal) => {
+])('payment cards with the %s version of the card service', (_, usesSecondVersion, errorMessage) => {
   beforeEach(async () => {
-    const value = { payment_service_v2: isSecond };
+    const value = { payment_service_v2: usesSecondVersion };
     application.gateway.state.flags.app_common = { enabled: true, value };
     await fetchFlagsFor(PATIENT, 'AE');
   });
 
-  test('one is added unless it is refused, pays by default, and is removed', async () => {
+  test('a refused card isn’t saved, and an accepted one can become the default and be removed', async () => {
     await open('MyPayments');
     await press('Add card');
-    await fillIn('4111111111111112');
-    await says(refusal);
+    await submitPaymentPage('4111111111111112');
+    await expectToast(errorMessage);
     await press('Add card');
-    await fillIn('', 'cancel');
-    expect(keptCards()).toHaveLength(2);
+    await submitPaymentPage('', 'cancel');
+    expect(getSavedCards()).toHaveLength(2);
 
     await press('Add card');
-    await fillIn('5111111111115555');
-    await says('Your card is saved');
-    expect(keptCards()).toHaveLength(3);
+    await submitPaymentPage('5111111111115555');
+    await expectToast('Your card is saved');
+    expect(getSavedCards()).toHaveLength(3);
     await press('Use by default');
-    await says('You now pay with this card.');
-    expect(keptCards().map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
+    await expectToast('You now pay with this card.');
+    expect(getSavedCards().map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
 
     await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ })[0]!);
     await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
-    await says('Your card is removed.');
-    expect(keptCards().map(({ maskedCardNumber }) => maskedCardNumber.slice(-4))).toEqual(['4428', '5555']);
-    expect(sent(/v2.cards/) > 0).toBe(isSecond);
+    await expectToast('Your card is removed.');
+    expect(getSavedCards().map(({ maskedCardNumber }) => maskedCardNumber.slice(-4))).toEqual([
+      '4428',
+      '5555',
+    ]);
+    expect(countRequests(/v2.cards/) > 0).toBe(usesSecondVersion);
   });
 });

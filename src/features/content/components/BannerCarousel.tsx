@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { toBannerRecord } from '../logic/bannerRecord';
+import { getBannerEventParams } from '../logic/bannerRecord';
 import type { ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -20,9 +20,9 @@ const ADVANCE_MS = 8000;
 
 interface Props {
   slides: readonly ContentItem[];
-  /** The name of such banners in reports. */
+  /** The name of these banners in analytics events. */
   bannerName: string;
-  /** The title in reports for a banner without one. */
+  /** The title in analytics events of a banner that has none. */
   untitled?: string;
   height: number;
   /** What screen readers say for the whole carousel. */
@@ -31,33 +31,35 @@ interface Props {
   children?: (slide: ContentItem) => ReactNode;
 }
 
-/** Banners that follow each other by themselves. Each is reported once per visit, when it has been in view. */
+/** Banners that change by themselves. Each banner is reported once per visit of the screen, when it is in view. */
 export function BannerCarousel({ slides, bannerName, untitled, height, label, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const page = useBlockAnalytics();
   const reportOnce = useImpressionFilter();
   const seen = useRef({ at: -1, isInView: false });
 
-  function see(change: Partial<typeof seen.current>) {
+  function reportIfVisible(change: Partial<typeof seen.current>) {
     const { at, isInView } = Object.assign(seen.current, change);
     const slide = slides[at];
     if (!slide || !isInView) return;
-    reportOnce(at, () => analyticsBannerImpression(toBannerRecord(page, bannerName, slide, at, untitled)));
+    reportOnce(at, () =>
+      analyticsBannerImpression(getBannerEventParams(page, bannerName, slide, at, untitled)),
+    );
   }
 
   function press(slide: ContentItem, index: number) {
     openContentLink(slide.mobileLink);
-    analyticsBannerClick(toBannerRecord(page, bannerName, slide, index, untitled));
+    analyticsBannerClick(getBannerEventParams(page, bannerName, slide, index, untitled));
   }
 
   return (
-    <InViewPort onChange={isInView => see({ isInView })}>
+    <InViewPort onChange={isInView => reportIfVisible({ isInView })}>
       <Carousel
         items={slides}
         keyExtractor={({ id, mobile }) => id ?? mobile ?? ''}
         label={label}
         autoplayMs={ADVANCE_MS}
-        onShow={at => see({ at })}
+        onShow={at => reportIfVisible({ at })}
         renderSlide={(slide, index) => (
           <Press
             accessibilityRole="link"
@@ -73,7 +75,7 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
           >
             <Graphic
               source={fastly(slide.mobile, { height: 1000 })}
-              // Words may stand at its edges.
+              // The picture may have text at its edges, so nothing of it is cut off.
               resizeMode="stretch"
               style={StyleSheet.absoluteFill}
             />

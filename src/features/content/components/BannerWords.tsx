@@ -44,7 +44,7 @@ export function BannerWords({ slide: { title, subTitle, textColor }, isSmall, is
 
 const Styles = ({ typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // The other side is left to what the picture shows.
+    // The other side stays free for the picture.
     words: { flex: 1, width: '70%', justifyContent: 'center', gap: 8, padding: 20 },
     low: { gap: 2, paddingVertical: 0 },
     above: { justifyContent: 'flex-start', gap: 4, paddingVertical: 16 },

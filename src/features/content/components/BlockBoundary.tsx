@@ -1,7 +1,7 @@
 import { Component, type PropsWithChildren } from 'react';
 import { crashReports } from '@/platform/crashReports';
 
-/** Hides a block that fails while drawing, so that the rest of the page stays. */
+/** Hides a block that fails while rendering, so that the rest of the page stays visible. */
 export class BlockBoundary extends Component<PropsWithChildren, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -10,14 +10,14 @@ interface Props {
   data: ContentComponent;
   /** Opens the complete list, if the editor hasn't given a link to it. */
   onViewAll?: () => void;
-  /** Parameters for the screen behind the editor's link. */
+  /** Parameters for the screen that the editor's link opens. */
   aboutHere?: Record<string, unknown>;
-  /** Called when "View all" is pressed, for reports. */
+  /** Called when the user presses "View all". */
   reportViewAll?: () => void;
   children: ReactNode;
 }
 
-/** The background and title of a block. Without a background of its own it has a line as its border. */
+/** The background and title of a block. A block without a background colour has a line below it. */
 export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children }: Props) {
   const { backgroundColor, title, subTitle, textColor, viewAll, room } = data;
   const styles = Styles(useTokenizedTheme());

@@ -12,29 +12,30 @@ interface Props extends Pick<ScrollViewProps, 'onScroll'> {
   empty: ReactElement;
 }
 
-/** The number of blocks drawn at first, and added each time. */
-const SOME = 3;
-/** After this time the height of new blocks is known. */
-const MEASURED_MS = 50;
+/** The number of blocks that are rendered at first, and added each time. */
+const BATCH_SIZE = 3;
+/** After this time React Native has reported the height of new blocks. */
+const LAYOUT_MS = 50;
 
-/** Blocks are added several times while a page opens. `memo` keeps the others from being drawn again. */
+/** Blocks are added several times while a page opens. `memo` avoids rendering the earlier blocks again. */
 const Block = memo(({ draw, block }: Pick<Props, 'draw'> & { block: ContentComponent }) => draw(block));
 
 /**
- * The blocks of a page, drawn as the user scrolls towards them. They are never removed, since each would read its data
- * and be reported again on the way back. A page has only about a dozen.
+ * Renders the blocks of a page as the user scrolls towards them. Blocks are never removed: if the user scrolled back,
+ * each would read its data and be reported again. A page has only about a dozen blocks.
  */
 export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props) {
-  const [count, setCount] = useState(SOME);
-  const seen = useRef({ height: 0, whole: 0, offset: 0 });
-  /** Draws more blocks until there are two screens of them below the visible part. */
-  const goOn = (changed: Partial<typeof seen.current> = {}) => {
-    const { height, whole, offset } = Object.assign(seen.current, changed);
-    if (!height || whole - offset < 3 * height) setCount(drawn => Math.min(drawn + SOME, data.length));
+  const [count, setCount] = useState(BATCH_SIZE);
+  const scrollState = useRef({ height: 0, whole: 0, offset: 0 });
+  /** Renders more blocks until there are two screens of them below the visible part. */
+  const renderMore = (changes: Partial<typeof scrollState.current> = {}) => {
+    const { height, whole, offset } = Object.assign(scrollState.current, changes);
+    if (!height || whole - offset < 3 * height)
+      setCount(rendered => Math.min(rendered + BATCH_SIZE, data.length));
   };
   // Empty blocks don't change the height, so `onContentSizeChange` isn't called for them.
   useEffect(() => {
-    const timer = setTimeout(goOn, MEASURED_MS);
+    const timer = setTimeout(renderMore, LAYOUT_MS);
     return () => clearTimeout(timer);
   }, [count, data.length]);
   return (
@@ -43,10 +44,10 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
       {...overScrollMode}
-      onLayout={({ nativeEvent }) => goOn({ height: nativeEvent.layout.height })}
-      onContentSizeChange={(_, whole) => goOn({ whole })}
+      onLayout={({ nativeEvent }) => renderMore({ height: nativeEvent.layout.height })}
+      onContentSizeChange={(_, whole) => renderMore({ whole })}
       onScroll={event => {
-        goOn({ offset: event.nativeEvent.contentOffset.y });
+        renderMore({ offset: event.nativeEvent.contentOffset.y });
         onScroll?.(event);
       }}
       scrollEventThrottle={16}
@@ -54,7 +55,7 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
       {header}
       {data.length
         ? data
-            .slice(0, Math.max(count, SOME))
+            .slice(0, Math.max(count, BATCH_SIZE))
             .map((block, index) => <Block key={keyOf(block, index)} draw={draw} block={block} />)
         : empty}
     </ScrollView>
@@ -62,8 +63,8 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
 }
 
 const styles = StyleSheet.create({
-  // The search and a card may cover the ends of the page. In a browser this keeps the focused element out from under
-  // them.
+  // The search bar and a card may cover the ends of the page. In a browser, this padding keeps the focused element
+  // visible.
   page: { scrollPaddingTop: 130, scrollPaddingBottom: 130 } as ViewStyle,
   content: { flexGrow: 1 },
 });

@@ -14,7 +14,7 @@ export interface Blog {
   blogDurationTime?: number;
   authorName?: string;
   authorImageMobile?: string;
-  /** Its position, for reports. */
+  /** The position in the list, for analytics events. */
   order?: number;
 }
 

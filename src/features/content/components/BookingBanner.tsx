@@ -42,7 +42,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
     const isReported = useRef(false);
     const banner = data.media?.[0] ?? {};
 
-    function see(isVisible: boolean) {
+    function reportIfVisible(isVisible: boolean) {
       if (!isVisible || isReported.current) return;
       isReported.current = true;
       reportSeen?.();
@@ -53,8 +53,12 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
     }
     return (
       <BlockFrame data={data}>
-        {/* Counts as seen only above the part that the tabs and a thumb cover. */}
-        <InViewPort onChange={see} disabled={!reportSeen} parentViewSize={{ width, height: height * 0.8 }}>
+        {/* The banner counts as seen only in the upper part of the screen, which neither the tabs nor a thumb cover. */}
+        <InViewPort
+          onChange={reportIfVisible}
+          disabled={!reportSeen}
+          parentViewSize={{ width, height: height * 0.8 }}
+        >
           <Press
             accessibilityRole="link"
             accessibilityLabel={joinLabels(banner.title, banner.subTitle)}
@@ -78,7 +82,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
 const openInformation = () => navigationRef.navigate('InformationView', { profileId: undefined });
 const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 
-/** Opens an instant visit. Members of the care programme get its own checkout. */
+/** Opens an instant visit. Members of the care programme get the programme's own checkout. */
 export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
@@ -87,7 +91,7 @@ export const InstantBookingBanner = createBanner({
   reportSeen: () => analyticsInstantBannerSeen(),
 });
 
-/** Opens a quick booking, for the soonest doctors of a speciality. */
+/** Opens a quick booking, which offers the doctors of a speciality who are free soonest. */
 export const QuickBookingBanner = createBanner({
   ratio: 2,
   useWay: () => openQuickBooking,

@@ -11,16 +11,16 @@ import { WithSearchContainer } from './WithSearchContainer';
 interface Props {
   components: readonly ContentComponent[];
   identifier: string;
-  /** Stands above the first block and scrolls away with it. */
+  /** Shown above the first block, and scrolls away with it. */
   header: ReactElement | null;
   headerColor?: string | null;
-  /** Shown below the search that replaces the header once that has scrolled away. */
+  /** Shown below the search bar that appears after the header has scrolled away. */
   belowSearch?: ReactNode;
   /** Shown while there are no blocks. */
   empty: ReactNode;
 }
 
-/** The blocks of a page, and a bar with the search once the header has scrolled away. */
+/** Shows the blocks of a page, and a search bar after the header has scrolled away. */
 export function CMSContentRenderer({
   components,
   identifier,
@@ -29,7 +29,7 @@ export function CMSContentRenderer({
   belowSearch,
   empty,
 }: Props) {
-  const person = useSelector(signedInAccount).userId || 'guest';
+  const userId = useSelector(signedInAccount).userId || 'guest';
   const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
@@ -38,7 +38,7 @@ export function CMSContentRenderer({
       <BlockList
         data={drawable(components)}
         keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        draw={data => drawBlock({ data, identifier }, person)}
+        draw={data => drawBlock({ data, identifier }, userId)}
         header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }

@@ -1,19 +1,19 @@
 import { COMPONENT_TYPE } from '@/base/constants/content';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
-import { categoriesOf } from '../logic/categories';
+import { getTileActions } from '../logic/categories';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { GridBlock } from './GridBlock';
 
-interface Look {
+interface GridFields {
   imageShape: string;
   showTitle: boolean;
   perRow: number;
 }
 
 /** Specialities, categories or doctors as circles or squares, three or four in a row. */
-export function CategoryList({ data }: BlockProps<Look>) {
-  const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
+export function CategoryList({ data }: BlockProps<GridFields>) {
+  const { openTile, openAll } = getTileActions(data, useBlockAnalytics());
   const { imageShape, showTitle, perRow, component_type } = data;
   const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;
   return (

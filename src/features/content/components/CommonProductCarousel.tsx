@@ -11,14 +11,14 @@ import { BlockFrame } from './BlockFrame';
 type CarouselRecord = Parameters<typeof useCarousel>[0];
 
 /** The fields of this block, besides those of every row of products. */
-type Own = Omit<CarouselRecord, 'source_type'> & {
+type ProductFields = Omit<CarouselRecord, 'source_type'> & {
   source: string;
   /** "Mini" or "Large". */
   displayType: string;
-  /** Products that come with the block and needn't be read. They may also be in `data`. */
+  /** Products that come with the block and needn't be requested. They may also be in `data`. */
   products?: CarouselRecord['data'];
 };
-type Props = Pick<BlockProps<Own>, 'data'>;
+type Props = Pick<BlockProps<ProductFields>, 'data'>;
 
 /** The editors' name for the products that the user has saved. */
 const SAVED = 'Recent Saved Products';
@@ -38,17 +38,17 @@ const SavedProductCarousel = ({ data }: Props) => (
 );
 
 function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: boolean }) {
-  const row = useCarousel(data as CarouselRecord);
-  const { title, products, listParams, isLoading } = row;
+  const carousel = useCarousel(data as CarouselRecord);
+  const { title, products, listParams, isLoading } = carousel;
   const page = useBlockAnalytics();
-  const openWhole = useOpenFullList(page);
+  const openFullList = useOpenFullList(page);
   const cart = useSelector(cartInfoSelector);
   // Small rows suggest additions to the cart, so products that are in it are left out.
-  const shown =
+  const visibleProducts =
     data.displayType === 'Mini'
-      ? products.filter(({ sku }) => !cart.some(line => line.sku === sku))
+      ? products.filter(({ sku }) => !cart.some(item => item.sku === sku))
       : products;
-  if (!shown.length && !isLoading) return null;
+  if (!visibleProducts.length && !isLoading) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = {
@@ -56,9 +56,9 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
     showViewAllLink: showViewAllLink && !!(mobileLink || data.linkMobileViewAll || listParams),
   };
   return (
-    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data)}>
+    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openFullList(carousel, data)}>
       <ProductRow
-        products={isLoading ? undefined : shown}
+        products={isLoading ? undefined : visibleProducts}
         analyticsContext={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
         isReported={isReported}

@@ -11,9 +11,12 @@ import { openTextLink } from '../logic/openTextLink';
 
 const ids = ContentAutomationIds.HTML_CARD;
 
-/** Removes what the editor's program leaves in the text: line breaks written as letters, and empty paragraphs. */
+/** Removes what the text editor leaves behind: line breaks written as `\n`, and empty paragraphs. */
 export const cleanHTML = (html: string) =>
-  ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce((text, waste) => text.replaceAll(waste, ''), html);
+  ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce(
+    (text, leftover) => text.replaceAll(leftover, ''),
+    html,
+  );
 
 interface Card {
   description: string;
@@ -24,7 +27,7 @@ interface Card {
   imagePosition: string;
 }
 
-/** A card with a text and a picture. Both may have links, also to other sites. */
+/** A card with a text and a picture. Both may have links, which may lead to other sites. */
 export function CustomHTML({ data }: BlockProps<Card>) {
   const { title, description, buttonName, imageMobile, backgroundColor } = data;
   const styles = Styles(useTokenizedTheme());

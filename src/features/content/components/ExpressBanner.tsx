@@ -6,7 +6,7 @@ import { OneBanner } from './grids';
 const isExpressZone = ({ epharmacy }: RootState) =>
   Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some(zone => zone.express === true));
 
-interface Versions {
+interface BannerVersions {
   name: string;
   standardImageMobile: string;
   standardDeepLink: string;
@@ -14,8 +14,8 @@ interface Versions {
   expressDeepLink: string;
 }
 
-/** A banner with a second version for those to whom the pharmacy delivers within the hour. */
-export function ExpressBanner({ data, identifier }: BlockProps<Versions>) {
+/** A banner with a second version for users in zones with express delivery. */
+export function ExpressBanner({ data, identifier }: BlockProps<BannerVersions>) {
   const { id, name, title, standardImageMobile, standardDeepLink } = data;
   const standard = { mobile: standardImageMobile, mobileLink: standardDeepLink };
   const express = { mobile: data.expressImageMobile, mobileLink: data.expressDeepLink };

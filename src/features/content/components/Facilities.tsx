@@ -18,21 +18,24 @@ import { BlockFrame } from './BlockFrame';
 
 const ids = ZekoAutomationIds.DYNAMIC_IMAGE;
 
-const PICTURE = 144;
+const PICTURE_HEIGHT = 144;
 
-/** Hospitals, clinics and other places, with a tab for each kind; one without a kind stands in each. It is hidden if there are none. */
+/**
+ * Hospitals, clinics and other places, with a tab for each kind. Places without a kind are in every tab. The block is
+ * hidden if there are no places.
+ */
 export function Facilities({ data }: BlockProps) {
   const { lat: latitude, long: longitude } = useDistanceOrigin();
-  const [chosen, setChosen] = useState<string>();
-  const answer = useOptionalQuery({ latitude, longitude }, params =>
+  const [selectedKind, setSelectedKind] = useState<string>();
+  const query = useOptionalQuery({ latitude, longitude }, params =>
     sendRequest(getFacilityApiList, { params }),
   );
-  const all = answer.data?.data ?? [];
-  if (!all.length) return null;
+  const facilities = query.data?.data ?? [];
+  if (!facilities.length) return null;
 
-  const kinds = [...new Set(all.map(({ facility_type }) => facility_type ?? ''))].filter(Boolean);
+  const kinds = [...new Set(facilities.map(({ facility_type }) => facility_type ?? ''))].filter(Boolean);
   const hasTabs = kinds.length > 1;
-  const kind = chosen && kinds.includes(chosen) ? chosen : kinds[0];
+  const visibleKind = selectedKind && kinds.includes(selectedKind) ? selectedKind : kinds[0];
   return (
     <BlockFrame data={data}>
       {hasTabs && (
@@ -40,18 +43,22 @@ export function Facilities({ data }: BlockProps) {
           <Tabs
             label={data.title}
             tabs={kinds.map(value => ({ label: value, value }))}
-            selectedValue={kind!}
-            onChoose={setChosen}
+            selectedValue={visibleKind!}
+            onChoose={setSelectedKind}
           />
         </View>
       )}
       <FlatList
         // The key scrolls back to the first card when the kind changes.
-        key={kind}
+        key={visibleKind}
         horizontal
         showsHorizontalScrollIndicator={false}
         {...overScrollMode}
-        data={hasTabs ? all.filter(({ facility_type }) => !facility_type || facility_type === kind) : all}
+        data={
+          hasTabs
+            ? facilities.filter(({ facility_type }) => !facility_type || facility_type === visibleKind)
+            : facilities
+        }
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
         renderItem={({ item }) => <FacilityCard facility={item} />}
@@ -72,7 +79,7 @@ function FacilityCard({ facility }: { facility: Facility }) {
       style={styles.card}
     >
       <Graphic
-        source={fastly(image, { height: PICTURE })}
+        source={fastly(image, { height: PICTURE_HEIGHT })}
         resizeMode="cover"
         style={styles.picture}
         {...renderAutomationIDs(ids.MIDDLE_BANNER_IMAGE)}
@@ -94,7 +101,7 @@ function FacilityCard({ facility }: { facility: Facility }) {
 const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
-      width: PICTURE + 16,
+      width: PICTURE_HEIGHT + 16,
       gap: 6,
       padding: 8,
       borderWidth: 1,
@@ -102,7 +109,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    picture: { width: '100%', height: PICTURE, borderRadius: 8, backgroundColor: colors.neutral_100 },
+    picture: { width: '100%', height: PICTURE_HEIGHT, borderRadius: 8, backgroundColor: colors.neutral_100 },
     name: { ...typography.content_bold, minHeight: 40, color: text.text_heading },
     detail: { ...typography.footer_bold, color: text.text_body },
     distance: { ...typography.footer_bold, color: text.text_body },

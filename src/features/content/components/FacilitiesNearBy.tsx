@@ -12,16 +12,16 @@ import { BlockFrame } from './BlockFrame';
 /** A row of the nearest clinics. It is hidden if there are none. */
 export function FacilitiesNearBy({ data }: BlockProps) {
   const { width } = useWindowDimensions();
-  const clinics = useOptionalQuery({ ...useDistanceOrigin(), pageSize: 10 }, params =>
+  const query = useOptionalQuery({ ...useDistanceOrigin(), pageSize: 10 }, params =>
     sendRequest(getClinicList, { params }),
   );
-  const near = clinics.data?.data ?? [];
-  if (!near.length) return null;
+  const clinics = query.data?.data ?? [];
+  if (!clinics.length) return null;
   return (
     <BlockFrame data={data}>
       <CardRow
         hasLinks
-        data={near}
+        data={clinics}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
           <SearchClinicCard

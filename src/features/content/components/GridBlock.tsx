@@ -14,11 +14,10 @@ export interface Grid extends TileLook {
   columns: number;
   /** The space between two tiles. */
   gap: number;
-  /** The grid scrolls sideways and needn't fit the width. */
+  /** The grid scrolls sideways, so it may be wider than the screen. */
   isWide?: boolean;
-  /** The first picture has a row of its own and is twice as wide as high. */
+  /** The first tile has a row of its own, and is twice as wide as high. */
   hasLead?: boolean;
-  /** The highest number of tiles. */
   most?: number;
   reports?: GridReports;
 }
@@ -30,12 +29,12 @@ interface Props extends Pick<BlockProps, 'data'> {
   onViewAll?: () => void;
 }
 
-/** The width of the window in the design, to which all sizes refer. */
-const WINDOW = 414;
-const EDGE = 16;
+/** The width of the window in the design. All sizes refer to it. */
+const DESIGN_WIDTH = 414;
+const MARGIN = 16;
 
-/** Divides the tiles into rows. The last row keeps its empty places. */
-function rowsOf(count: number, columns: number, hasLead = false) {
+/** Returns the indexes of the tiles in each row. The last row may contain indexes without a tile. */
+function getRows(count: number, columns: number, hasLead = false) {
   const rows = hasLead ? [[0]] : [];
   for (let first = rows.length; first < count; first += columns)
     rows.push(Array.from({ length: columns }, (_, column) => first + column));
@@ -45,8 +44,8 @@ function rowsOf(count: number, columns: number, hasLead = false) {
 /** A grid of pictures, each with a link. */
 export function GridBlock({
   data,
-  grid: { columns, gap, isWide, hasLead, most, reports, ...look },
-  ...ways
+  grid: { columns, gap, isWide, hasLead, most, reports, ...tileStyle },
+  ...handlers
 }: Props) {
   const page = useBlockAnalytics();
   const { typography } = useTokenizedTheme();
@@ -55,42 +54,42 @@ export function GridBlock({
   if (!tiles.length) return null;
 
   const width = isWide
-    ? scale(look.picture[0])
-    : (scale(WINDOW) - 2 * EDGE + scale(gap)) / columns - scale(gap);
-  // Names beside each other keep a distance.
-  const nameRoom = width + scale(gap) - 4;
-  const nameSize = getFittingFontSize(
+    ? scale(tileStyle.picture[0])
+    : (scale(DESIGN_WIDTH) - 2 * MARGIN + scale(gap)) / columns - scale(gap);
+  // Keeps a distance between the names of neighbouring tiles.
+  const nameWidth = width + scale(gap) - 4;
+  const nameFontSize = getFittingFontSize(
     tiles.map(({ name }) => name),
     // Text may be enlarged in the phone's settings.
-    nameRoom / fontScale,
+    nameWidth / fontScale,
     typography.content_bold.fontSize,
   );
 
   function press(item: ContentItem, index: number) {
-    if (ways.onOpen) ways.onOpen(item, index);
+    if (handlers.onOpen) handlers.onOpen(item, index);
     else openContentLink(item.mobileLink, item.title);
-    reports?.pressed(data, page, item, index);
+    reports?.reportPress(data, page, item, index);
   }
-  const tile = (index: number, isLead: boolean) => {
+  const renderTile = (index: number, isWideTile: boolean) => {
     const item = tiles[index];
     return (
-      <View key={index} style={isWide ? { width: scale(look.picture[0]) } : styles.share}>
+      <View key={index} style={isWide ? { width: scale(tileStyle.picture[0]) } : styles.share}>
         {item && (
           <GridTile
             item={item}
-            look={isLead ? { ...look, picture: [2, 1] } : look}
-            color={look.isBare ? undefined : data.textColor}
-            nameRoom={nameRoom}
-            nameSize={nameSize}
+            look={isWideTile ? { ...tileStyle, picture: [2, 1] } : tileStyle}
+            color={tileStyle.isBare ? undefined : data.textColor}
+            nameRoom={nameWidth}
+            nameSize={nameFontSize}
             onPress={() => press(item, index)}
           />
         )}
       </View>
     );
   };
-  const rows = rowsOf(tiles.length, columns, hasLead).map(places => (
-    <View key={places[0]} style={[styles.row, { gap: scale(gap) }]}>
-      {places.map(index => tile(index, places.length < columns))}
+  const rows = getRows(tiles.length, columns, hasLead).map(indexes => (
+    <View key={indexes[0]} style={[styles.row, { gap: scale(gap) }]}>
+      {indexes.map(index => renderTile(index, indexes.length < columns))}
     </View>
   ));
   const grid = isWide ? (
@@ -105,10 +104,10 @@ export function GridBlock({
   ) : (
     <View style={styles.grid}>{rows}</View>
   );
-  if (look.isBare) return <View style={styles.bare}>{grid}</View>;
+  if (tileStyle.isBare) return <View style={styles.bare}>{grid}</View>;
   return (
-    <OncePerFocus onSeen={() => reports?.seen(data, page)}>
-      <BlockFrame data={data} onViewAll={ways.onViewAll}>
+    <OncePerFocus onSeen={() => reports?.reportSeen(data, page)}>
+      <BlockFrame data={data} onViewAll={handlers.onViewAll}>
         {grid}
       </BlockFrame>
     </OncePerFocus>
@@ -118,7 +117,7 @@ export function GridBlock({
 export const createGrid = (grid: Grid) => (props: BlockProps) => <GridBlock data={props.data} grid={grid} />;
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'column', gap: 16, paddingHorizontal: EDGE },
+  grid: { flexDirection: 'column', gap: 16, paddingHorizontal: MARGIN },
   bare: { paddingVertical: 16 },
   row: { flexDirection: 'row' },
   share: { flex: 1 },

@@ -10,15 +10,14 @@ import type { ContentItem } from '../logic/components';
 export interface TileLook {
   /** The picture's width and height in the design. */
   picture: readonly [width: number, height: number];
-  /** A larger picture, which contains its text: nothing of it may be cut off, so it says how it fills its place. */
+  /** How a larger picture with text in it fills its space, since nothing of the text may be cut off. */
   banner?: 'stretch' | 'contain';
   /** Without background and round corners. */
   isBare?: boolean;
   /** The diameter, if the picture is a circle. */
   circle?: number;
-  /** Without the name. */
   isUnnamed?: boolean;
-  /** Ids for test tools. */
+  /** Automation ids. */
   ids?: { IMAGE?: string; NAME?: string; PRESS?: string };
 }
 

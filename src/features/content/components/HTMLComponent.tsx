@@ -3,7 +3,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import type { BlockProps } from '../logic/components';
 import { openTextLink } from '../logic/openTextLink';
 
-/** A text that the editors wrote, with its headings, lists and links. */
+/** A text that editors wrote, with headings, lists and links. */
 export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps<{ content: string }>) {
   if (!content) return null;
   return (

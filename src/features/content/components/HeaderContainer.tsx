@@ -13,7 +13,7 @@ import { HeaderBanners } from './HeaderBanners';
 import { TitleBar } from './TitleBar';
 import { WithSearchContainer } from './WithSearchContainer';
 
-const SKY = 150;
+const SKY_HEIGHT = 150;
 
 export interface SkyBehind {
   picture: Picture;
@@ -26,7 +26,7 @@ interface Props {
   title?: string;
   identifier: string;
   sky?: SkyBehind;
-  /** Replaces the bar. */
+  /** Replaces the bar with the title and the back button. */
   children?: ReactNode;
   /** Shown between the search and the banners. */
   belowSearch?: ReactNode;
@@ -52,11 +52,11 @@ export function HeaderContainer({ data, title, identifier, sky, children, belowS
     <View>
       {children ?? (
         <View style={[styles.top, { backgroundColor }]}>
-          {sky && <Sky picture={sky.picture} height={SKY} />}
+          {sky && <Sky picture={sky.picture} height={SKY_HEIGHT} />}
           <TitleBar
             title={title}
             color={color}
-            // The partners' page has no page before it.
+            // There is no page before the partners' page.
             hasWayBack={identifier !== 'carevia'}
           />
           <LocationView />

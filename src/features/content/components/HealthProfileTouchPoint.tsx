@@ -11,8 +11,8 @@ const touchPoints = {
 
 /** A short view of the account holder's health profile. It is hidden for guests, and where it is switched off. */
 export function HealthProfileTouchPoint({ data }: BlockProps) {
-  const isOn = useEndFlagObject(touchPoints) === true;
-  const { data: summary } = useHealthSummary(isOn);
+  const isEnabled = useEndFlagObject(touchPoints) === true;
+  const { data: summary } = useHealthSummary(isEnabled);
   if (!summary || !hasSummary(summary)) return null;
   return (
     <BlockFrame data={data}>

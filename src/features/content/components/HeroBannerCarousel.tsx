@@ -9,7 +9,7 @@ import { BannerCarousel } from './BannerCarousel';
 import { BannerWords } from './BannerWords';
 import { BlockFrame } from './BlockFrame';
 
-// Few offers have one.
+// Few banners have a countdown, so it is loaded only when one is needed.
 const OfferCountdownTimer = lazyComponent(
   async () => (await import('./OfferCountdownTimer')).OfferCountdownTimer,
   hiddenWhileLoading,
@@ -24,12 +24,12 @@ export function HeroBannerCarousel({ data }: BlockProps) {
   const name = data.reportedAs ?? (isHero ? 'Hero Banner' : 'Promotional Banner');
   return (
     <BlockFrame data={data}>
-      {/* The dots below have a margin of their own. */}
+      {/* The dots below the banners have a margin of their own. */}
       <View style={slides.length > 1 && { marginBottom: -12 }}>
         <BannerCarousel
           slides={slides}
           bannerName={name}
-          // The name in the reports for older pages.
+          // Analytics events of older pages contain this title.
           untitled={data.component_type && name}
           height={scale(isHero ? 188 : 88)}
           label={data.title}

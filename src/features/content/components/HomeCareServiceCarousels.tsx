@@ -9,7 +9,7 @@ import { BlockFrame } from './BlockFrame';
 
 const LIST = 'ServiceAndPackageList';
 
-const carouselOf = (kind: 'services' | 'packages', type: string) =>
+const createCarousel = (kind: 'services' | 'packages', type: string) =>
   function HomeCareServiceCarousels({ data }: BlockProps) {
     const { screen_name: screenName, page_type: pageType } = useBlockAnalytics();
     const { title, source_id, source_type } = data;
@@ -33,6 +33,6 @@ const carouselOf = (kind: 'services' | 'packages', type: string) =>
   };
 
 /** A row of services at home. It is hidden if there are none. */
-export const HomecareServices = carouselOf('services', 'Services');
-/** Likewise, of packages. */
-export const HomecarePackages = carouselOf('packages', 'Packages');
+export const HomecareServices = createCarousel('services', 'Services');
+/** A row of packages for care at home. It is hidden if there are none. */
+export const HomecarePackages = createCarousel('packages', 'Packages');

@@ -28,7 +28,7 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
     data.title || t(identifier === 'zeko' ? 'PackageListing.WellnessBundles' : 'PackageListing.headerTitle');
   const screenName = page.screen_name;
   const referrerPage = page.referrer_page ?? screenName;
-  const aboutHere = { referrerPage, isFromViewAll: true, isCategory: false };
+  const listParams = { referrerPage, isFromViewAll: true, isCategory: false };
 
   function openList() {
     analyticsViewAllEvent({
@@ -38,7 +38,7 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
       referrer_page: referrerPage,
       page_type: page.page_type,
     });
-    navigationRef.navigate(LIST, aboutHere);
+    navigationRef.navigate(LIST, listParams);
   }
 
   return (
@@ -54,13 +54,13 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
           type: TYPE,
         })
       }
-      aboutHere={aboutHere}
+      aboutHere={listParams}
       onViewAll={isRoute(LIST) ? openList : undefined}
     >
       <PackageRow
         profileId={undefined}
         packages={packages}
-        around={{ section: title, screenName, pageType: page.page_type, referrerPage, facilityID }}
+        analyticsContext={{ section: title, screenName, pageType: page.page_type, referrerPage, facilityID }}
       />
     </BlockFrame>
   );

@@ -11,7 +11,7 @@ import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** A list of cards that explain something, each with a link. Titles on older pages are longer. */
+/** A list of cards that explain something, each with a link. Titles on older pages may have two lines. */
 export function InfoContainer({ data }: BlockProps) {
   const { screen_name, page_type } = useBlockAnalytics();
   const { media = [] } = data;

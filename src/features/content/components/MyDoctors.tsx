@@ -12,7 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { signedInAccount } from '@/base/store/patient';
-import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
+import { doctors as requests, getMyDoctorList, type MyDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -34,7 +34,7 @@ function getDoctorImage(visitType?: string) {
 export const getDoctorName = (name = '') =>
   name.replace(/^(\S+ \S+) (\S).*$/u, (_, first: string, last: string) => `${first} ${last}.`);
 
-function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor) {
+function open({ active, doctorId, patientId, doctorName, speciality }: MyDoctor) {
   if (active) {
     const previousScreen = GA_EVENT_PAGE_TYPE.TELECONSULT_HOME;
     return navigationRef.navigate('DoctorBookAppointment', {
@@ -52,26 +52,26 @@ function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor
   });
 }
 
-const face = { width: 72, height: 72, borderRadius: 36 };
+const photoShape = { width: 72, height: 72, borderRadius: 36 };
 /** Placeholders with the height of the row. */
-const waiting = [
+const placeholders = [
   { width: 160, height: 24 },
-  [face, face, face, face],
+  [photoShape, photoShape, photoShape, photoShape],
   { width: '100%', height: 56 },
 ] as const;
 
-/** The doctors whom the patient has seen or marked. It is hidden if there are none. */
+/** The doctors whom the patient has visited or saved. It is hidden if there are none. */
 export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const own = useOptionalQuery({}, () => sendRequest(getMyDoctorList));
-  useOnReturn(own.refetch);
-  // The doctors shown last time stay until new ones are read, so that nothing moves.
-  const kept = useSelector(requests.slots.getMyDoctorList).data;
+  const query = useOptionalQuery({}, () => sendRequest(getMyDoctorList));
+  useOnReturn(query.refetch);
+  // The stored doctors stay visible until new ones are read, so that the page doesn't jump.
+  const storedAnswer = useSelector(requests.slots.getMyDoctorList).data;
   const isGuest = !useSelector(signedInAccount).userId;
-  const list = (own.data ?? kept)?.data;
+  const list = (query.data ?? storedAnswer)?.data;
   const doctors = [...(list?.doctorList ?? [])].sort((a, b) => a.order - b.order);
-  if (!list && own.isLoading && !isGuest) return <Skeleton shapes={waiting} style={styles.row} />;
+  if (!list && query.isLoading && !isGuest) return <Skeleton shapes={placeholders} style={styles.row} />;
   if (!doctors.length) return null;
   return (
     <BlockFrame

@@ -24,12 +24,12 @@ function open(doctor: DoctorItem, choice: CardChoice) {
 /** Two of the newest doctors. It is hidden if there are none. */
 export function NewDoctors({ data }: BlockProps) {
   const favourites = useFavouriteDoctors();
-  const found = useOptionalQuery({ isNewDoctor: true, pageSize: 2, ...useDistanceOrigin() }, params =>
+  const query = useOptionalQuery({ isNewDoctor: true, pageSize: 2, ...useDistanceOrigin() }, params =>
     sendRequest(getDoctorList, { params }),
   );
-  // They say when each is free next.
-  useOnReturn(found.refetch);
-  const { data: doctors = [], totalSearchHits = 0 } = found.data ?? {};
+  // The cards show when each doctor is free next, so they are updated when the user returns.
+  useOnReturn(query.refetch);
+  const { data: doctors = [], totalSearchHits = 0 } = query.data ?? {};
   if (!doctors.length) return null;
   const viewAll = {
     ...data.viewAll,

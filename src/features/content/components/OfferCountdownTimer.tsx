@@ -19,28 +19,28 @@ interface Props {
   onOver: () => void;
 }
 
-/** Drawn on top of a banner: counts down to the start of its offer, then to the end. */
-export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...look }: Props) {
+/** A countdown on top of a banner, to the start of the offer and then to its end. */
+export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...appearance }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme(), look);
+  const styles = Styles(useTokenizedTheme(), appearance);
   const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
   const endText = useFlagText(FLAG_KEYS.OFFER_END_TEXT);
-  const left = timeLeft(offerStartTime, offerEndTime, usePeriodicValue(serverNow, 1000));
+  const remaining = timeLeft(offerStartTime, offerEndTime, usePeriodicValue(serverNow, 1000));
 
-  const isOver = !left;
-  const tellOver = useEffectEvent(onOver);
+  const hasEnded = !remaining;
+  const reportEnd = useEffectEvent(onOver);
   useEffect(() => {
-    if (isOver) tellOver();
-  }, [isOver]);
+    if (hasEnded) reportEnd();
+  }, [hasEnded]);
 
-  if (!left?.parts.some(({ count }) => count > 0)) return null;
+  if (!remaining?.parts.some(({ count }) => count > 0)) return null;
   return (
     <View style={styles.box}>
       <Text maxFontSizeMultiplier={1} style={styles.label}>
-        {left.hasStarted ? endText || t('Offer.endsIn') : startText || t('Offer.startsIn')}
+        {remaining.hasStarted ? endText || t('Offer.endsIn') : startText || t('Offer.startsIn')}
       </Text>
       <View style={styles.row}>
-        {left.parts.map(({ unit, count }, index) => (
+        {remaining.parts.map(({ unit, count }, index) => (
           <Fragment key={unit}>
             {index > 0 && (
               <Text maxFontSizeMultiplier={1} style={styles.number}>
@@ -69,7 +69,7 @@ function Styles(
   { colors, typography }: TokenizedTheme,
   { isDark, isInCorner }: Pick<Props, 'isDark' | 'isInCorner'>,
 ) {
-  const ground = isDark ? colors.neutral_600 : colors.neutral_0;
+  const background = isDark ? colors.neutral_600 : colors.neutral_0;
   const color = isDark ? colors.neutral_0 : colors.neutral_600;
   return StyleSheet.create({
     box: {
@@ -80,7 +80,7 @@ function Styles(
       justifyContent: 'center',
       paddingHorizontal: 10,
       borderRadius: 8,
-      backgroundColor: hexToRgba(ground, 0.7),
+      backgroundColor: hexToRgba(background, 0.7),
     },
     label: {
       ...typography.small_bold,
@@ -93,7 +93,7 @@ function Styles(
       borderRadius: 4,
       overflow: 'hidden',
       color,
-      backgroundColor: hexToRgba(ground, 0.9),
+      backgroundColor: hexToRgba(background, 0.9),
     },
     row: { flexDirection: 'row' },
     unit: { alignItems: 'center' },

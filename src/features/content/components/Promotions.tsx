@@ -4,7 +4,7 @@ import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** Offers of banks and others for buyers at the pharmacy. */
+/** Offers for buyers at the pharmacy, from banks and others. */
 export function Promotions({ data }: BlockProps) {
   const promotions = usePromotions();
   const page = useBlockAnalytics();

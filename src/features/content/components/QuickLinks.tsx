@@ -16,7 +16,7 @@ import { BlockFrame } from './BlockFrame';
 
 const { QUICK_LINKS_LEFT_BOX, QUICK_LINKS_RIGHT_BOX } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
-/** Parameters for the screens behind the links, which say where they were opened. */
+/** Parameters that tell the opened screen where the user pressed the link. */
 const navigationParams = {
   isFromQuickLink: true,
   fromModule: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,

@@ -6,7 +6,7 @@ import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
-/** Invites those who may invite friends to do so. */
+/** Asks the user to invite friends. It is hidden from users who can't. */
 export function ReferralBlock({ data }: BlockProps) {
   const isOpen = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
@@ -16,7 +16,7 @@ export function ReferralBlock({ data }: BlockProps) {
   if (!isOpen || !isEligible) return null;
   return (
     <ReferralBanner
-      frame={banner => (
+      renderFrame={banner => (
         <BlockFrame data={data}>
           <View style={styles.banner}>{banner}</View>
         </BlockFrame>

@@ -26,29 +26,29 @@ import { BlockFrame } from './BlockFrame';
 const ids = ContentAutomationIds.CARE_PROGRAMME;
 const referrerPage = INITIATION_SOURCES.ZEKO_HOMEPAGE;
 
-interface Own {
-  /** The programme. */
+interface BannerFields {
+  /** The kind of programme. */
   type: string;
   content: string;
 }
 
-function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Eligibility }) {
+function Banner({ data, member }: Pick<BlockProps<BannerFields>, 'data'> & { member: Eligibility }) {
   const { newCdmPatient: isNewUser, diagnoses: condition, cdmHomeScreenText } = member;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
   const name = useSelector(accountHolderFirstName);
-  const reported = {
+  const eventParams = {
     screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
     page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
     referrer_page: referrerPage,
     isNewUser,
     condition,
   };
-  useEffect(() => analyticsCdpCardViewed(reported), []);
+  useEffect(() => analyticsCdpCardViewed(eventParams), []);
 
   function open() {
-    analyticsCdpCardClick(reported);
+    analyticsCdpCardClick(eventParams);
     navigationRef.navigate('CDMWellnessRoadMap', { isNewUser, referrerPage, condition });
   }
   return (
@@ -83,10 +83,8 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   );
 }
 
-/**
- * Leads a member of the care programme to its roadmap. Shown while a consultation is due that the insurance pays for.
- */
-export function WellnessProgramBanner({ data }: BlockProps<Own>) {
+/** Opens the care programme's roadmap. Visible to members while a consultation is due that the insurance covers. */
+export function WellnessProgramBanner({ data }: BlockProps<BannerFields>) {
   const { eligibility, isCovered } = useHomeCDMServices();
   if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;
   return (

@@ -8,19 +8,19 @@ import { useHealthFeed } from '@/features/health/shared/useHealthFeed';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
-const outlines = [
+const placeholders = [
   { width: '100%', height: 20, borderRadius: 8 },
   { width: '100%', height: 140, borderRadius: 24 },
 ] as const;
 
-/** For the screen behind "View all". */
-const aboutHere = { pageRef: GA_VELMO_HOME.ZEKO_HOMEPAGE, isFromFeed: true };
+/** Parameters for the screen that "View all" opens. */
+const listParams = { pageRef: GA_VELMO_HOME.ZEKO_HOMEPAGE, isFromFeed: true };
 
-/** Cards from the patient's health profile. It is hidden if there are fewer than the service asks for. */
+/** Cards from the patient's health profile. It is hidden if there are fewer cards than the service requires. */
 export function WidgetsContainer({ data }: BlockProps) {
   const { surface } = useTokenizedTheme();
   const { data: feed, isLoading } = useHealthFeed(cards => cards === 1);
-  if (!feed) return isLoading && <Skeleton shapes={outlines} style={{ padding: 16 }} />;
+  if (!feed) return isLoading && <Skeleton shapes={placeholders} style={{ padding: 16 }} />;
 
   const { config, cards } = feed;
   if (!config.minCards || cards.length < config.minCards) return null;
@@ -33,7 +33,7 @@ export function WidgetsContainer({ data }: BlockProps) {
         backgroundColor: data.backgroundColor ?? surface.surface_primary_light,
         viewAll: { ...data.viewAll, showViewAllLink: showViewAllLink || config.viewAll },
       }}
-      aboutHere={aboutHere}
+      aboutHere={listParams}
       reportViewAll={() => healthFeedEvent(GA_HEALTH_PROFILE.VIEW_ALL)}
     >
       <HealthFeedCarousel feed={feed} />

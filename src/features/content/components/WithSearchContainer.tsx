@@ -12,7 +12,7 @@ import { SearchBar } from '@/components/search/SearchBar';
 
 const { HC_HOMEPAGE } = HomecareAutomationIds;
 
-/** Where the search looks first, by the page on which it is opened. */
+/** The part of the app that the search looks through first, by the page on which the user opens the search. */
 const modules = new Map<string, string>([
   ['carevia', SEARCH_TYPE.CAREVIA],
   ['teleconsultation', SEARCH_TYPE.TELECONSULTATION],
@@ -21,13 +21,13 @@ const modules = new Map<string, string>([
 ]);
 
 interface Props {
-  /** The page; without it the search looks in the pharmacy. */
+  /** The page that contains the button. Without it, the search looks in the pharmacy first. */
   identifier?: string;
   handleSearchAnalytics?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The button that opens the search. It is hidden if the application has no search. */
+/** The button that opens the search. It is hidden if the app has no search. */
 export function WithSearchContainer({ identifier = '', handleSearchAnalytics, style }: Props) {
   const navigation = useNavigation();
   const route = useRoute();

@@ -37,7 +37,7 @@ async function draw(...components: Record<string, unknown>[]) {
 
 beforeEach(() => startStore());
 
-it('leaves out blocks that it can’t draw, and shows the rest', async () => {
+it('a page leaves out blocks that it can’t show, and shows the others', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await draw(
     { __component: 'block.from-next-year', title: 'Unknown' },
@@ -52,7 +52,7 @@ it('leaves out blocks that it can’t draw, and shows the rest', async () => {
     expect(screen.queryByText(title)).toBeNull();
 });
 
-it('shows a guest no trace of an invitation to bring friends', async () => {
+it('a guest doesn’t see the invitation to refer friends', async () => {
   await draw(
     { __component: 'block.referral', title: 'Friends' },
     { __component: 'block.html-card', description: '<p>Hello</p>' },
@@ -65,7 +65,7 @@ it.each([
   ['that may invite friends is asked to', true, true, 1],
   ['that may not isn’t', false, true, 0],
   ['isn’t asked to while nobody may invite friends', true, false, 0],
-])('an account %s', async (_, referralEligibility, referral_enabled, count) => {
+])('a user %s', async (_, referralEligibility, referral_enabled, count) => {
   jest.spyOn(flagService, 'record').mockReturnValue({ enabled: true, value: { referral_enabled } });
   const { velmocore, userReducer, ...others } = store.getState();
   const loggedInUser = { ...userReducer.loggedInUser, userId: '1' };
@@ -87,7 +87,7 @@ it.each([
   expect(screen.queryAllByText('Friends')).toHaveLength(count);
 });
 
-it('writes nothing over the picture of a promotion that has its words in it, and still says them', async () => {
+it('a promotion with text in its picture shows no title, but screen readers read it', async () => {
   const fullImageBanner = 'https://pictures/offer';
   const promoBanners = [
     { title: 'Half price', fullImageBanner },
@@ -104,23 +104,26 @@ it('writes nothing over the picture of a promotion that has its words in it, and
 it.each([
   ['standard', false],
   ['express', true],
-])('the %s version of a banner leads on where express delivery is %s', async (version, express) => {
-  const updateUserZone = { data: { additionalInfo: [{ express }] } };
-  store.dispatch(restoreState({ ...store.getState(), epharmacy: { updateUserZone } }));
-  await draw({
-    __component: 'banner.express-banner',
-    name: 'Delivery',
-    standardDeepLink: 'standard',
-    expressDeepLink: 'express',
-  });
-  await press('Delivery', 'link');
-  expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
-});
+])(
+  'pressing a banner opens the link of its %s version if express delivery is %s',
+  async (version, express) => {
+    const updateUserZone = { data: { additionalInfo: [{ express }] } };
+    store.dispatch(restoreState({ ...store.getState(), epharmacy: { updateUserZone } }));
+    await draw({
+      __component: 'banner.express-banner',
+      name: 'Delivery',
+      standardDeepLink: 'standard',
+      expressDeepLink: 'express',
+    });
+    await press('Delivery', 'link');
+    expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
+  },
+);
 
 it.each([
   ['core/insurance', false],
   ['https://pellio.example/visitors', true],
-])('the button of a card, and a link in its text, open %s outside: %s', async (link, isOutside) => {
+])('the button and the text link of a card open %s in the browser: %s', async (link, isOutside) => {
   const outside = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const inside = jest.mocked(openContentLink);
   inside.mockClear();
@@ -133,7 +136,7 @@ it.each([
 });
 
 it.each([true, { showViewAllLink: true }])(
-  'a row of products with %j leads to all of them',
+  'a row of products with %j has a link to the full list',
   async viewAll => {
     const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
     const linkMobileViewAll = 'https://pellio.example/vitamins';
@@ -148,7 +151,7 @@ it.each([true, { showViewAllLink: true }])(
 it.each([
   ['usual', 1],
   ['enlarged', 1.3],
-])('the longest word of a tile fits its line with %s letters', async (_, fontScale) => {
+])('the longest word of a tile fits on its line if letters have their %s size', async (_, fontScale) => {
   const window = Dimensions.get('window');
   Dimensions.set({ window: { ...window, width: 360, fontScale } });
   await draw({ __component: 'grid.three-in-one', media: [{ title: 'My appointments' }] });

@@ -16,32 +16,32 @@ import { HeaderBanners } from './HeaderBanners';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
 
 interface Block {
-  /** A function, so that only the modules of blocks on the page are run. */
+  /** Returns the component. It is a function, so that only the modules of blocks on the page are run. */
   draw: () => ComponentType<BlockProps>;
-  /** Its state is reset for another account, so that nobody sees data of the former one. */
+  /** The block's state is reset when another user signs in, so that nobody sees data of the previous user. */
   isPersonal?: boolean;
 }
 
-type Further = typeof import('./furtherBlocks');
+type LazyBlocks = typeof import('./furtherBlocks');
 
-/** A block that is loaded after the home has opened. */
-function further(name: keyof Further, Loading = hiddenWhileLoading.Loading): Block['draw'] {
+/** Declares a block whose code is loaded after the first page has opened. */
+function loadLater(name: keyof LazyBlocks, Loading = hiddenWhileLoading.Loading): Block['draw'] {
   const load = () => import('./furtherBlocks');
   const states = { ...hiddenWhileLoading, Loading };
-  const Further = lazyComponent<BlockProps>(async () => (await afterFirstRender(load))[name], states);
-  return () => Further;
+  const Component = lazyComponent<BlockProps>(async () => (await afterFirstRender(load))[name], states);
+  return () => Component;
 }
 
-/** The component for each kind of block. Unknown kinds aren't drawn. */
+/** The component for each kind of block. Unknown kinds are left out. */
 export const blocks: Record<string, Block> = {
-  // If it is the first block it becomes the page's header, and isn't drawn from here.
+  // As the first block of a page it is the page's header, which `HeaderContainer` shows instead.
   [CMS_COMPONENTS.HEADER_BANNER]: { draw: () => HeaderBanners },
   [CMS_COMPONENTS.HERO_BANNER]: { draw: () => HeroBannerCarousel },
   'banner.promotional-banner': { draw: () => HeroBannerCarousel },
-  'banner.express-banner': { draw: further('ExpressBanner') },
-  'banner.instant-booking': { draw: further('InstantBookingBanner'), isPersonal: true },
-  'banner.quick-booking': { draw: further('QuickBookingBanner') },
-  'banner.wellness-programme': { draw: further('WellnessProgramBanner'), isPersonal: true },
+  'banner.express-banner': { draw: loadLater('ExpressBanner') },
+  'banner.instant-booking': { draw: loadLater('InstantBookingBanner'), isPersonal: true },
+  'banner.quick-booking': { draw: loadLater('QuickBookingBanner') },
+  'banner.wellness-programme': { draw: loadLater('WellnessProgramBanner'), isPersonal: true },
   'grid.two-in-one': { draw: () => TwoInOne },
   'grid.three-in-one': { draw: () => ThreeInOne },
   'grid.four-in-one': { draw: () => FourInOneBanner },
@@ -50,25 +50,25 @@ export const blocks: Record<string, Block> = {
   'grid.eight-in-one': { draw: () => EightInOne },
   'grid.twelve-in-one': { draw: () => TwelveInOne },
   'grid.business-units': { draw: () => BusinessUnits },
-  'block.info-cards': { draw: further('InfoContainer') },
-  'block.html': { draw: further('HTMLComponent') },
-  'block.html-card': { draw: further('CustomHTML') },
-  'block.quick-links': { draw: further('QuickLinks') },
-  'block.activities': { draw: further('UpcomingActivityCards', ActivitiesPlaceholder), isPersonal: true },
-  'block.health-feed': { draw: further('WidgetsContainer'), isPersonal: true },
-  'block.health-profile': { draw: further('HealthProfileTouchPoint'), isPersonal: true },
-  'block.referral': { draw: further('ReferralBlock'), isPersonal: true },
-  'block.my-doctors': { draw: further('MyDoctors'), isPersonal: true },
-  'block.new-doctors': { draw: further('NewDoctors') },
-  'block.clinics-near-by': { draw: further('FacilitiesNearBy') },
-  'block.facilities': { draw: further('Facilities') },
-  'block.prescription': { draw: further('PrescriptionBanner') },
-  'block.categories': { draw: further('CategoryList') },
-  'block.products': { draw: further('CommonProductCarousel') },
-  'block.brands': { draw: further('ShopByBrand') },
-  'block.promotions': { draw: further('Promotions'), isPersonal: true },
-  'block.health-packages': { draw: further('HorizantalPackageList') },
-  'block.partner-packages': { draw: further('PartnerPackages') },
-  'block.homecare-services': { draw: further('HomecareServices') },
-  'block.homecare-packages': { draw: further('HomecarePackages') },
+  'block.info-cards': { draw: loadLater('InfoContainer') },
+  'block.html': { draw: loadLater('HTMLComponent') },
+  'block.html-card': { draw: loadLater('CustomHTML') },
+  'block.quick-links': { draw: loadLater('QuickLinks') },
+  'block.activities': { draw: loadLater('UpcomingActivityCards', ActivitiesPlaceholder), isPersonal: true },
+  'block.health-feed': { draw: loadLater('WidgetsContainer'), isPersonal: true },
+  'block.health-profile': { draw: loadLater('HealthProfileTouchPoint'), isPersonal: true },
+  'block.referral': { draw: loadLater('ReferralBlock'), isPersonal: true },
+  'block.my-doctors': { draw: loadLater('MyDoctors'), isPersonal: true },
+  'block.new-doctors': { draw: loadLater('NewDoctors') },
+  'block.clinics-near-by': { draw: loadLater('FacilitiesNearBy') },
+  'block.facilities': { draw: loadLater('Facilities') },
+  'block.prescription': { draw: loadLater('PrescriptionBanner') },
+  'block.categories': { draw: loadLater('CategoryList') },
+  'block.products': { draw: loadLater('CommonProductCarousel') },
+  'block.brands': { draw: loadLater('ShopByBrand') },
+  'block.promotions': { draw: loadLater('Promotions'), isPersonal: true },
+  'block.health-packages': { draw: loadLater('HorizantalPackageList') },
+  'block.partner-packages': { draw: loadLater('PartnerPackages') },
+  'block.homecare-services': { draw: loadLater('HomecareServices') },
+  'block.homecare-packages': { draw: loadLater('HomecarePackages') },
 };

@@ -2,16 +2,16 @@ import type { BlockProps, ContentComponent } from '../logic/components';
 import { BlockBoundary } from './BlockBoundary';
 import { blocks } from './blocks';
 
-/** The blocks that the application knows. */
+/** Leaves out blocks of kinds that the app doesn't know. */
 export const drawable = (components: readonly ContentComponent[]) =>
   components.filter(({ __component }) => Object.hasOwn(blocks, __component));
 
-/** Draws one block of a page. `person` is the account, or "guest". */
-export function drawBlock({ data, identifier }: BlockProps, person: string) {
+/** Renders one block of a page. A change of `userId` resets blocks with personal data. */
+export function drawBlock({ data, identifier }: BlockProps, userId: string) {
   const block = blocks[data.__component]!;
   const Block = block.draw();
   return (
-    <BlockBoundary key={block.isPersonal ? person : ''}>
+    <BlockBoundary key={block.isPersonal ? userId : ''}>
       <Block data={data} identifier={identifier} />
     </BlockBoundary>
   );

@@ -1,6 +1,6 @@
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
-import { asBanners, asTiles } from '../logic/gridReports';
+import { reportAsBanners, reportAsList } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
 
@@ -10,27 +10,27 @@ const ids = HomecareAutomationIds.HC_HOMEPAGE;
 
 // Sizes are for a window with a width of 414.
 
-export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: asTiles('3in1') });
+export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: reportAsList('3in1') });
 export const SixInOne = createGrid({
   columns: 3,
   gap: 12.5,
   picture: [119, 84],
   ids: { PRESS: ids.SIX_IN_ONE_BANNER_CLICK },
-  reports: asTiles('6in1'),
+  reports: reportAsList('6in1'),
 });
 export const EightInOne = createGrid({
   columns: 4,
   gap: 10,
   picture: [88, 88],
   ids: { PRESS: ids.EIGHT_IN_ONE_BANNER_CLICK },
-  reports: asTiles('8in1'),
+  reports: reportAsList('8in1'),
 });
 export const TwelveInOne = createGrid({
   columns: 6,
   gap: 12,
   isWide: true,
   picture: [112, 84],
-  reports: asTiles('12in1'),
+  reports: reportAsList('12in1'),
 });
 export const BusinessUnits = createGrid({ columns: 4, gap: 10, picture: [88, 88], isBare: true });
 export const TwoInOne = createGrid({
@@ -39,7 +39,7 @@ export const TwoInOne = createGrid({
   picture: [185, 169],
   banner: 'stretch',
   ids: { PRESS: ids.TWO_IN_ONE_BANNER_CLICK },
-  reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
+  reports: reportAsBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
 });
 
 export const OneBanner = createGrid({
@@ -48,7 +48,7 @@ export const OneBanner = createGrid({
   picture: [382, 148],
   banner: 'stretch',
   ids: ContentAutomationIds.EXPRESS_BANNER,
-  reports: asBanners(() => 'Express Banner', componentType, componentType),
+  reports: reportAsBanners(() => 'Express Banner', componentType, componentType),
 });
 export const FourInOneBanner = createGrid({
   columns: 2,
@@ -57,7 +57,7 @@ export const FourInOneBanner = createGrid({
   picture: [1, 1],
   banner: 'contain',
   ids: { PRESS: ids.FOUR_IN_ONE_BANNER_CLICK },
-  reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
+  reports: reportAsBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
 export const FiveInOneBanner = createGrid({
   columns: 4,
@@ -67,5 +67,5 @@ export const FiveInOneBanner = createGrid({
   picture: [1, 1],
   banner: 'contain',
   ids: { PRESS: ids.FIVE_IN_ONE_BANNER_CLICK },
-  reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
+  reports: reportAsBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
 });

@@ -3,7 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
-/** A hospital, clinic or other place, of ours or of a partner. Its texts can be shown as they are. */
+/** A hospital, clinic or other place of the group or of a partner. Its texts are ready to be shown. */
 export interface Facility {
   id: string | number;
   name: string;

@@ -4,18 +4,18 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { TemplateComponent } from '../logic/olderPages';
 
-/** A page as the content service composes it. */
+/** A page from the content service. */
 export interface PageAnswer {
   data?: {
     title?: string;
     sections?: { components?: Record<string, unknown>[] }[];
-    /** The blocks of an older page, which has these and no sections. */
+    /** The blocks of an older page. Such a page has no sections. */
     template?: TemplateComponent[];
   };
   meta?: { hasMore?: boolean; totalPages?: number };
 }
 
-type Wanted = {
+type ContentPageParams = {
   slugName: string;
   page: number;
   zone?: string;
@@ -27,7 +27,7 @@ export const contentPages = defineRequests('homeScreenReducer', {
     slot: 'GET_CMS',
     showsLoader: false,
     take: 'every',
-    send: (params: Wanted, token): Promise<PageAnswer> =>
+    send: (params: ContentPageParams, token): Promise<PageAnswer> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
   },
   getLandingPage: {
@@ -35,12 +35,12 @@ export const contentPages = defineRequests('homeScreenReducer', {
     slot: 'GET_LANDING_PAGE',
     showsLoader: false,
     take: 'every',
-    send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
+    send: ({ slugName, ...query }: ContentPageParams, token): Promise<PageAnswer> =>
       get(
         EndpointConst.BASE_URL +
           EndpointConst.GET_LANDING_PAGE_END_POINT +
           encodeURIComponent(slugName) +
-          getQuery(wanted),
+          getQuery(query),
         token,
       ),
   },

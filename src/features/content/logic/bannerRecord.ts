@@ -1,18 +1,18 @@
 import type { ContentItem } from './components';
 import type { PageAnalytics } from './useBlockAnalytics';
 
-/** The fields for reports on a banner, when it is seen and when it is pressed. */
-export const toBannerRecord = (
+/** The fields of the analytics events for a banner that was seen or pressed. */
+export const getBannerEventParams = (
   page: PageAnalytics,
   bannerName: string,
   item: ContentItem,
   index: number,
-  untitled = '',
+  fallbackTitle = '',
 ) => ({
   ...page,
   banner_name: bannerName,
   banner_url: item.mobile ?? '',
   banner_id: String(item.id ?? ''),
   banner_position: index + 1,
-  banner_title: item.name ?? untitled,
+  banner_title: item.name ?? fallbackTitle,
 });

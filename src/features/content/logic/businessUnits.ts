@@ -4,17 +4,17 @@ import { MODULE } from '@/base/helpers/businessLines';
 export interface BusinessUnitEntry {
   /** The title, which also serves as id. */
   title?: string;
-  /** The title for Arabic. */
+  /** The Arabic title. */
   localizedTitle?: string;
   order?: number;
   defaultImage?: string;
   selectedImage?: string;
   selectedColor?: string;
-  /** The content page that replaces the present one. */
+  /** The content page that replaces the current one when the user presses this unit. */
   pageId?: string;
   moduleName?: string;
   businessUnit?: string;
-  /** The name in reports. */
+  /** The name in analytics events. */
   businessMapping?: string;
   name?: string;
   /** Opens a new screen. */
@@ -23,13 +23,16 @@ export interface BusinessUnitEntry {
   isInstantGP?: boolean;
 }
 
-export const unitsOf = (flag?: unknown): BusinessUnitEntry[] =>
+export const getBusinessUnits = (flag?: unknown): BusinessUnitEntry[] =>
   Object.values(flag ?? {})
     .filter(unit => typeof unit === 'object' && unit !== null)
     .sort((a: BusinessUnitEntry, b: BusinessUnitEntry) => (a.order ?? 0) - (b.order ?? 0));
 
-/** The index of the unit whose page was opened last, else that of the pharmacy; -1 if there is neither. */
-export function firstSelected(units: readonly BusinessUnitEntry[], pageId?: string) {
-  const last = pageId ? units.findIndex(unit => unit.pageId === pageId) : 0;
-  return last || units.findIndex(({ moduleName }) => moduleName === MODULE.AE);
+/**
+ * Returns the index of the unit whose page was opened last. The pharmacy is selected if no page was opened yet, or if
+ * the last one belongs to the first unit. Returns -1 if no unit fits.
+ */
+export function getInitialUnitIndex(units: readonly BusinessUnitEntry[], pageId?: string) {
+  const lastIndex = pageId ? units.findIndex(unit => unit.pageId === pageId) : 0;
+  return lastIndex || units.findIndex(({ moduleName }) => moduleName === MODULE.AE);
 }

@@ -1,6 +1,6 @@
 import { replaceStore } from '../../../../testing/replaceStore';
 import * as ref from '@/base/navigation/ref';
-import { categoriesOf } from './categories';
+import { getTileActions } from './categories';
 import { toComponents } from './components';
 import { openContentLink } from './openContentLink';
 
@@ -8,14 +8,14 @@ jest.mock('./openContentLink', () => ({ openContentLink: jest.fn() }));
 
 const page = { screen_name: 'Home page', page_type: 'homepage', page_id: null, referrer_page: null };
 
-function opened(source_type: string | null | undefined, item: object) {
+function pressTile(source_type: string | null | undefined, item: object) {
   jest.spyOn(ref, 'isRoute').mockReturnValue(true);
   const navigate = jest.spyOn(ref.navigationRef, 'navigate').mockImplementation(() => {});
   navigate.mockClear();
   jest.mocked(openContentLink).mockClear();
   const template = [{ component_type: 'categories', source_type, items: [item] }];
   const [data] = toComponents({ data: { template } });
-  categoriesOf(data!, page).openTile(data!.media![0]!);
+  getTileActions(data!, page).openTile(data!.media![0]!);
   return navigate.mock.lastCall ?? jest.mocked(openContentLink).mock.lastCall;
 }
 
@@ -53,6 +53,6 @@ it.each<[string | undefined, object, unknown[]]>([
     { linkMobile: 'doctor-consultation/d/1001' },
     ['DoctorBookAppointment', expect.objectContaining({ id: '1001', profileId: 'son' })],
   ],
-])('a tile of %s, %j, opens what it stands for', (source, tile, target) =>
-  expect(opened(source, tile) ?? []).toEqual(target),
+])('a tile from the source %s with %j opens its screen or link', (source, tile, target) =>
+  expect(pressTile(source, tile) ?? []).toEqual(target),
 );

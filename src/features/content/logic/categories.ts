@@ -17,11 +17,11 @@ import type { PageAnalytics } from './useBlockAnalytics';
 type Target = string | [route: RouteName, params: object, how?: { pop: true }] | undefined;
 
 interface Kind {
-  tile: (item: ContentItem, page: PageAnalytics) => Target;
-  /** Opens the complete list, if the editor hasn't given a link. Without it there is no "View all". */
-  all?: (data: ContentComponent) => Target;
+  getTileTarget: (item: ContentItem, page: PageAnalytics) => Target;
+  /** Returns the complete list, which opens if the editor hasn't given a link. Kinds without it have no "View all". */
+  getListTarget?: (data: ContentComponent) => Target;
   reportTile?: (item: ContentItem, page: PageAnalytics, data: ContentComponent) => void;
-  /** The name in reports for "View all". */
+  /** The category that is reported when the user presses "View all". */
   category?: string;
 }
 
@@ -36,7 +36,7 @@ const reportTile = (item: ContentItem, page: PageAnalytics, data: ContentCompone
   });
 
 const specialities: Kind = {
-  tile: ({ linkMobile, name }) =>
+  getTileTarget: ({ linkMobile, name }) =>
     linkMobile
       ? [
           'DoctorListing',
@@ -48,7 +48,7 @@ const specialities: Kind = {
           },
         ]
       : undefined,
-  all: () => ['Specialities', { referrerPage: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE }],
+  getListTarget: () => ['Specialities', { referrerPage: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE }],
   reportTile: ({ name }, { screen_name, page_type }, { title }) =>
     analyticsSpecialityClick({
       module: '',
@@ -60,27 +60,27 @@ const specialities: Kind = {
 };
 
 const products: Kind = {
-  tile: ({ linkMobile, name }, { screen_name }) =>
+  getTileTarget: ({ linkMobile, name }, { screen_name }) =>
     !linkMobile || /^\d+$/.test(linkMobile)
       ? ['EpharmacySearchResult', { item: { categoryId: linkMobile, name }, referrerPage: screen_name }]
       : linkMobile,
-  all: () => ['TabBar', { screen: 'Categories' }, { pop: true }],
+  getListTarget: () => ['TabBar', { screen: 'Categories' }, { pop: true }],
   category: 'epharmacy',
 };
 
 const careAtHome: Kind = {
-  tile: ({ linkMobile, name }) => {
+  getTileTarget: ({ linkMobile, name }) => {
     const title = name || linkMobile;
     return title
       ? ['ServiceAndPackageList', { categoryId: linkMobile || name, headerTitle: title, title, type: '' }]
       : undefined;
   },
-  all: ({ source_type }) => ['Explore', { headerTitle: source_type }],
+  getListTarget: ({ source_type }) => ['Explore', { headerTitle: source_type }],
   category: 'homecare',
 };
 
 const packages: Kind = {
-  tile: ({ linkMobile, name }, { screen_name }) =>
+  getTileTarget: ({ linkMobile, name }, { screen_name }) =>
     linkMobile?.includes('/')
       ? linkMobile
       : [
@@ -95,7 +95,7 @@ const packages: Kind = {
 };
 
 const doctors: Kind = {
-  tile: ({ linkMobile }) =>
+  getTileTarget: ({ linkMobile }) =>
     linkMobile
       ? [
           'DoctorBookAppointment',
@@ -123,10 +123,13 @@ function open(target: Target) {
   else if (target && isRoute(target[0])) openRoute(...target);
 }
 
-/** What the tiles of a grid open. By its source they are specialities, products, doctors and so on. */
-export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
+/**
+ * Returns the functions that open a tile of a grid, and its complete list. The grid's source decides whether the tiles
+ * are specialities, products, doctors and so on.
+ */
+export function getTileActions(data: ContentComponent, page: PageAnalytics) {
   const kind = data.source_type ? kinds[data.source_type] : doctors;
-  const { all, category } = kind ?? {};
+  const { getListTarget, category } = kind ?? {};
 
   function openAll() {
     if (category) {
@@ -134,14 +137,14 @@ export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
       analyticsViewAllLinkClick({ ...page, pellio_category: category, section_name: title ?? '', type });
     }
     if (kind === careAtHome) reportCareAtHome(data.source_type!);
-    open(data.viewAll?.mobileLink || all?.(data));
+    open(data.viewAll?.mobileLink || getListTarget?.(data));
   }
   return {
     openTile(item: ContentItem) {
       (kind?.reportTile ?? reportTile)(item, page, data);
-      open(kind?.tile(item, page));
+      open(kind?.getTileTarget(item, page));
     },
-    openAll: all && openAll,
+    openAll: getListTarget && openAll,
   };
 }
 

@@ -1,6 +1,6 @@
 import { neutral } from '@/base/theme/colors';
 import { separateColorAndHex } from './colours';
-import { renewed, toComponents } from './components';
+import { mergeRefreshedBlocks, toComponents } from './components';
 
 it.each([
   [' Sand #F4EDE4 ', 'Sand, #F4EDE4'],
@@ -13,7 +13,7 @@ it.each([
   expect(`${colorName}, ${hexCode}`).toBe(expected);
 });
 
-it('puts the blocks of all sections in one form, without those for the website', () => {
+it('a page contains the blocks of all its sections, except those for the website', () => {
   const baby = { id: 1, title: 'Baby', mobileLink: 'lp/baby', mobile: { url: 'https://pictures/baby' } };
   const page = toComponents({
     data: {
@@ -49,7 +49,7 @@ it.each([
   ['keeps its header', ['header 1', 'a', 'b'], ['header 2', 'c'], ['header 1', 'c']],
   ['keeps its header, and loses no block to it', ['header 1', 'a'], ['b', 'c'], ['header 1', 'b', 'c']],
   ['without a header is replaced', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
-])('a renewed page %s', (_, shown, fresh, expected) => {
+])('a refreshed page %s', (_, shown, fresh, expected) => {
   const pageOf = (names: string[]) =>
     toComponents({
       data: {
@@ -63,42 +63,42 @@ it.each([
         ],
       },
     });
-  expect(renewed(pageOf(shown), pageOf(fresh)).map(({ title }) => title)).toEqual(expected);
+  expect(mergeRefreshedBlocks(pageOf(shown), pageOf(fresh)).map(({ title }) => title)).toEqual(expected);
 });
 
-it('a renewed page keeps the blocks that are as they were, and so draws only the others', () => {
+it('a refreshed page keeps unchanged blocks as the same objects, so that only the others are rendered again', () => {
   const pageOf = (...titles: string[]) =>
     toComponents({
       data: { sections: [{ components: titles.map(title => ({ __component: 'a', title })) }] },
     });
-  const shown = pageOf('Doctors', 'Clinics');
-  expect(renewed(shown, pageOf('Doctors', 'Clinics'))).toBe(shown);
-  const [doctors, offers] = renewed(shown, pageOf('Doctors', 'Offers'));
-  expect(doctors).toBe(shown[0]);
+  const visibleBlocks = pageOf('Doctors', 'Clinics');
+  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Clinics'))).toBe(visibleBlocks);
+  const [doctors, offers] = mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Offers'));
+  expect(doctors).toBe(visibleBlocks[0]);
   expect(offers!.title).toBe('Offers');
-  expect(renewed(shown, pageOf('Doctors'))).toHaveLength(1);
+  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors'))).toHaveLength(1);
 });
 
 it.each([
   ['those for phones, if any are', ['Both', 'Desktop', 'Mobile'], ['1', '3']],
   ['all, if nobody has said for whom they are', ['Desktop', undefined], ['1', '2']],
-])('of an older page it shows %s', (_, platforms, expected) => {
-  const template = platforms.map((platform, at) => ({
+])('an older page shows %s', (_, platforms, expected) => {
+  const template = platforms.map((platform, index) => ({
     platform,
     component_type: 'html',
-    title: `${at + 1}`,
+    title: `${index + 1}`,
   }));
   expect(toComponents({ data: { template } }).map(({ title }) => title)).toEqual(expected);
 });
 
-it('of older banners only the express one has a title, which is spoken', () => {
+it('of the banners on older pages only the express banner keeps its title, for screen readers', () => {
   const kinds = ['hero_banner', 'four_in_one_banner', 'express_banner', 'categories'];
   const template = kinds.map(component_type => ({ component_type, title: component_type }));
   const titles = toComponents({ data: { template } }).map(({ title }) => title);
   expect(titles).toEqual([undefined, undefined, 'express_banner', 'categories']);
 });
 
-it('shows the title of older information cards only where the editor wants it', () => {
+it('information cards on older pages show their title only if the editor has switched it on', () => {
   const cards = (showTitle?: boolean) => ({
     component_type: 'info_card',
     title: 'Good to know',

@@ -1,7 +1,7 @@
 import { isRecord } from '@/base/helpers/json';
 import type { PageAnswer } from '../data/pages';
 import { separateColorAndHex } from './colours';
-import { fromOlderPage } from './olderPages';
+import { convertOlderBlocks } from './olderPages';
 
 /** A record as an editor has written it. */
 type Entry = Record<string, unknown>;
@@ -12,7 +12,7 @@ export interface ContentItem {
   title?: string;
   /** The same text as `title`. */
   name?: string;
-  /** The address of its picture. */
+  /** The URL of the picture. */
   mobile?: string;
   mobileLink?: string;
   linkMobile?: string;
@@ -21,7 +21,7 @@ export interface ContentItem {
   buttonText?: string;
   textColor?: string;
   backgroundColor?: string;
-  /** Whether to show the time left of an offer. */
+  /** Shows a countdown to the start or the end of an offer. */
   showTimer?: boolean;
   timerTheme?: 'Dark' | 'Light';
   launchDateTime?: string;
@@ -46,31 +46,31 @@ export interface ContentComponent {
   media?: ContentItem[];
   /** The only picture of a block that has no items. */
   picture?: string;
-  /** The id of the source from which the application reads the entries. */
+  /** The id of the source from which the app reads the items. */
   source_id?: string;
   source_type?: string | null;
   headerDetails?: Entry[];
   viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
-  /** The name for its banners in reports, if it isn't that of their kind. */
+  /** The name of the banners in analytics events, if it differs from the default for this kind of block. */
   reportedAs?: string;
-  /** The space above and below, if it isn't the usual one. */
+  /** The padding above and below, if it differs from the default. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
 
-/** The props of a block. `Own` are the fields that only this kind has. Editors may leave out any of them. */
-export interface BlockProps<Own extends object = {}> {
-  data: ContentComponent & Partial<Own>;
+/** The props of a block. `ExtraFields` are fields that only this kind of block has. Editors may leave out any of them. */
+export interface BlockProps<ExtraFields extends object = {}> {
+  data: ContentComponent & Partial<ExtraFields>;
   /** The name of the page. */
   identifier: string;
 }
 
-/** The kinds of blocks that are named outside of the table in `blocks.ts`. */
+/** Kinds of blocks that other files need besides `blocks.ts`. */
 export const CMS_COMPONENTS = {
   HEADER_BANNER: 'banner.main-hero-banner',
   HERO_BANNER: 'banner.hero-carousel',
 } as const;
 
-/** The valid entries of a list. Editors leave gaps and entries of other types in it. */
+/** Returns the objects of a list. Editors may leave gaps and other values in it. */
 const records = (list: unknown): Entry[] => (Array.isArray(list) ? list.filter(isRecord) : []);
 
 const toItem = (
@@ -82,20 +82,20 @@ const toItem = (
   mobile: item.mobile?.url,
 });
 
-/** What editors put into a block: items, or a single picture. */
+/** A block contains either a list of items or a single picture. */
 const mediaOf = (media: unknown) =>
   Array.isArray(media)
     ? { media: records(media).map(toItem) }
     : { media: undefined, picture: (media as { mobile?: { url?: string } } | undefined)?.mobile?.url };
 
-const written = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
+const getBlocks = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
   template
-    ? fromOlderPage(records(template))
+    ? convertOlderBlocks(records(template))
     : records(sections).flatMap(({ components }) => records(components));
 
-/** The blocks of an answer that are for the application, with those of older pages in the same form. */
+/** Returns the blocks that the app shows. Blocks of older pages are converted to the present format. */
 export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
-  written(data ?? {})
+  getBlocks(data ?? {})
     .filter(({ visibility }) => visibility !== 'Web')
     .map(component => ({
       ...component,
@@ -103,7 +103,7 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
       isFromCms: true,
       screenTitle: data?.title,
       backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
-      // Rows of products may have a boolean, and their link in `linkMobileViewAll`.
+      // In rows of products `viewAll` may be a boolean, and the link is in `linkMobileViewAll`.
       ...(component.viewAll === true && { viewAll: { showViewAllLink: true } }),
       ...mediaOf(component.media),
     }));
@@ -111,8 +111,8 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
 export const isHeader = (component?: ContentComponent) =>
   component?.__component === CMS_COMPONENTS.HEADER_BANNER;
 
-/** Separates a page's header, if its first block is one, from the blocks below it. */
-export const withHeader = (components: readonly ContentComponent[]) =>
+/** Separates the header from the blocks below it. Only the first block of a page can be its header. */
+export const splitHeader = (components: readonly ContentComponent[]) =>
   isHeader(components[0])
     ? { header: components[0], blocks: components.slice(1) }
     : { header: undefined, blocks: components };
@@ -120,21 +120,22 @@ export const withHeader = (components: readonly ContentComponent[]) =>
 export const headerBanners = (header?: ContentComponent): ContentItem[] =>
   records(header?.headerDetails).map(toItem);
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+const isSame = (first: unknown, second: unknown) => JSON.stringify(first) === JSON.stringify(second);
 
 /**
- * The blocks after a page was read again. The old header stays, so that the page doesn't jump while it is being read.
- * Unchanged blocks stay the same objects, and so aren't drawn again.
+ * Returns the blocks after a page was read again. The old header stays, so that the page doesn't jump. Unchanged
+ * blocks stay the same objects, so that they aren't rendered again.
  */
-export function renewed(shown: ContentComponent[], fresh: readonly ContentComponent[]) {
-  const { header } = withHeader(shown);
-  const next = (header ? [header, ...withHeader(fresh).blocks] : fresh).map((block, index) => {
-    const before = shown[index];
-    return before && isSame(before, block) ? before : block;
+export function mergeRefreshedBlocks(visibleBlocks: ContentComponent[], newBlocks: readonly ContentComponent[]) {
+  const { header } = splitHeader(visibleBlocks);
+  const next = (header ? [header, ...splitHeader(newBlocks).blocks] : newBlocks).map((block, index) => {
+    const previousBlock = visibleBlocks[index];
+    return previousBlock && isSame(previousBlock, block) ? previousBlock : block;
   });
-  const hasChanged = next.length !== shown.length || next.some((block, index) => block !== shown[index]);
-  return hasChanged ? next : shown;
+  const hasChanged =
+    next.length !== visibleBlocks.length || next.some((block, index) => block !== visibleBlocks[index]);
+  return hasChanged ? next : visibleBlocks;
 }
 
-/** A page without header and search, since its pictures begin at the top. */
+/** This page has no header and no search, because its pictures begin at the top of the screen. */
 export const MY_RADIA = 'myRadia';

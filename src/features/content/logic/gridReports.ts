@@ -4,22 +4,22 @@ import {
   analyticsItemSelected,
   analyticsViewItemListBanners,
 } from '@/base/analytics/events/content';
-import { toBannerRecord } from './bannerRecord';
+import { getBannerEventParams } from './bannerRecord';
 import type { ContentComponent, ContentItem } from './components';
 import type { PageAnalytics } from './useBlockAnalytics';
 
-/** Reports that a grid has come into view, and that one of its pictures was pressed. */
+/** The analytics events of a grid: the grid has come into view, or one of its pictures was pressed. */
 export interface GridReports {
-  seen: (data: ContentComponent, page: PageAnalytics) => void;
-  pressed: (data: ContentComponent, page: PageAnalytics, item: ContentItem, index: number) => void;
+  reportSeen: (data: ContentComponent, page: PageAnalytics) => void;
+  reportPress: (data: ContentComponent, page: PageAnalytics, item: ContentItem, index: number) => void;
 }
 
 const sectionOf = ({ title }: ContentComponent) => ({ section_name: title ?? '' });
 
 /** Reports the tiles as one list, under the name of the grid. */
-export const asTiles = (type: string): GridReports => ({
-  seen: (data, page) => analyticsViewItemListBanners(data.media, { ...page, ...sectionOf(data), type }),
-  pressed: (data, page, item, index) =>
+export const reportAsList = (type: string): GridReports => ({
+  reportSeen: (data, page) => analyticsViewItemListBanners(data.media, { ...page, ...sectionOf(data), type }),
+  reportPress: (data, page, item, index) =>
     analyticsItemSelected({
       ...page,
       ...sectionOf(data),
@@ -32,15 +32,15 @@ export const asTiles = (type: string): GridReports => ({
 });
 
 /**
- * Reports the pictures as single banners. Their name may depend on their number, and be another when they are seen than
- * when they are pressed.
+ * Reports each picture as a banner. The banner's name may depend on the number of pictures, and `getSeenName` may return
+ * another name for the event that reports a visible banner.
  */
-export function asBanners(
-  nameOf: (count: number) => string,
-  untitled: string | ((data: ContentComponent) => string) = '',
-  seenAs?: (data: ContentComponent) => string,
+export function reportAsBanners(
+  getName: (count: number) => string,
+  fallbackTitle: string | ((data: ContentComponent) => string) = '',
+  getSeenName?: (data: ContentComponent) => string,
 ): GridReports {
-  const pressedAs = ({ media }: ContentComponent) => nameOf(media?.length ?? 0);
+  const getPressedName = ({ media }: ContentComponent) => getName(media?.length ?? 0);
   const record = (
     name: string,
     data: ContentComponent,
@@ -48,18 +48,18 @@ export function asBanners(
     item: ContentItem,
     index: number,
   ) => {
-    const title = item.name || (typeof untitled === 'string' ? untitled : untitled(data));
+    const title = item.name || (typeof fallbackTitle === 'string' ? fallbackTitle : fallbackTitle(data));
     return {
-      ...toBannerRecord(page, name, { ...item, name: title }, index),
+      ...getBannerEventParams(page, name, { ...item, name: title }, index),
       ...sectionOf(data),
       referrer_page: page.referrer_page ?? '',
     };
   };
   return {
-    seen: (data, page) =>
+    reportSeen: (data, page) =>
       data.media?.forEach((item, index) =>
-        analyticsBannerImpression(record((seenAs ?? pressedAs)(data), data, page, item, index)),
+        analyticsBannerImpression(record((getSeenName ?? getPressedName)(data), data, page, item, index)),
       ),
-    pressed: (data, ...pressed) => analyticsBannerClick(record(pressedAs(data), data, ...pressed)),
+    reportPress: (data, ...rest) => analyticsBannerClick(record(getPressedName(data), data, ...rest)),
   };
 }

@@ -1,6 +1,6 @@
 import { hasEnded, timeLeft } from './offers';
 
-const at = (text: string) => Date.parse(`${text}Z`);
+const toMs = (text: string) => Date.parse(`${text}Z`);
 const start = '2026-03-05T12:00:00Z';
 const end = '2026-07-03T12:00:00Z';
 
@@ -11,8 +11,8 @@ it.each<[string, string | undefined, string, string, string | undefined]>([
   ['after the end', start, end, '2026-07-03T12:00:00', undefined],
   ['without a start', undefined, end, '2026-03-05T12:00:00', undefined],
   ['with an unreadable end', start, 'soon', '2026-03-05T12:00:00', undefined],
-])('%s', (_, from, to, now, expected) => {
-  const left = timeLeft(from, to, at(now));
+])('the countdown of an offer %s', (_, from, to, now, expected) => {
+  const left = timeLeft(from, to, toMs(now));
   const counts = left?.parts.map(({ count }) => count).join(':');
   expect(left && `${left.hasStarted ? 'ends' : 'starts'} in ${counts}`).toBe(expected);
 });
@@ -22,5 +22,5 @@ it.each([
   [{ showTimer: false, endLaunchDateTime: end }, false],
   [{ showTimer: true, endLaunchDateTime: 'soon' }, false],
 ])('%j has ended: %s', (banner, expected) =>
-  expect(hasEnded(banner, at('2026-08-01T00:00:00'))).toBe(expected),
+  expect(hasEnded(banner, toMs('2026-08-01T00:00:00'))).toBe(expected),
 );

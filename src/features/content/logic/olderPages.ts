@@ -18,29 +18,29 @@ export interface TemplateComponent {
 interface Kind {
   __component: string;
   reportedAs?: string;
-  /** The space above and below, if it isn't the usual one. */
+  /** The padding above and below, if it differs from the default. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
 
-const narrow = { paddingTop: 8, paddingBottom: 8 };
+const smallPadding = { paddingTop: 8, paddingBottom: 8 };
 
-/** The present kinds of blocks, by their names on older pages. */
-const kinds: Record<string, Kind | undefined> = {
+/** The present kind of each block, by its `component_type` on older pages. */
+const presentKinds: Record<string, Kind | undefined> = {
   hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
   [COMPONENT_TYPE.HERO_PROMO_BANNER]: {
     __component: 'banner.hero-carousel',
     reportedAs: 'Promotional Banner',
-    room: narrow,
+    room: smallPadding,
   },
   [COMPONENT_TYPE.OLD_PROMO_BANNER]: {
     __component: 'banner.promotional-banner',
     reportedAs: 'Hero Banner',
-    room: narrow,
+    room: smallPadding,
   },
   express_banner: { __component: 'banner.express-banner' },
-  two_in_one_banner: { __component: 'grid.two-in-one', room: narrow },
+  two_in_one_banner: { __component: 'grid.two-in-one', room: smallPadding },
   four_in_one_banner: { __component: 'grid.four-in-one', room: { paddingTop: 12, paddingBottom: 12 } },
-  five_in_one_banner: { __component: 'grid.five-in-one', room: narrow },
+  five_in_one_banner: { __component: 'grid.five-in-one', room: smallPadding },
   [COMPONENT_TYPE.SIX_IN_ONE_BANNER]: { __component: 'block.categories' },
   categories: { __component: 'block.categories' },
   html: { __component: 'block.html-card' },
@@ -50,17 +50,17 @@ const kinds: Record<string, Kind | undefined> = {
   facilities: { __component: 'block.facilities' },
   new_doctors: { __component: 'block.new-doctors' },
   instant_booking: { __component: 'banner.instant-booking' },
-  health_profile: { __component: 'block.health-profile', room: narrow },
+  health_profile: { __component: 'block.health-profile', room: smallPadding },
   products: { __component: 'block.products' },
   clinic_packages: { __component: 'block.health-packages' },
   partner_packages: { __component: 'block.partner-packages' },
-  homecare_services: { __component: 'block.homecare-services', room: narrow },
-  homecare_packages: { __component: 'block.homecare-packages', room: narrow },
+  homecare_services: { __component: 'block.homecare-services', room: smallPadding },
+  homecare_packages: { __component: 'block.homecare-packages', room: smallPadding },
   quick_booking: { __component: 'banner.quick-booking' },
 };
 
-/** Here a title is only what editors call the banner. */
-const hasNoHeading = /^(banner|grid)\./;
+/** On older pages the title of these blocks is only a name for the editors. */
+const untitledKinds = /^(banner|grid)\./;
 
 const toItem = (item: Record<string, unknown>) => ({
   ...item,
@@ -70,19 +70,19 @@ const toItem = (item: Record<string, unknown>) => ({
   mobileLink: item.linkMobile,
 });
 
-/** Turns the blocks of an older page that are for phones into the present form. */
-export function fromOlderPage(template: readonly TemplateComponent[]): Record<string, unknown>[] {
+/** Converts the blocks of an older page to the present format, and leaves out those that aren't for phones. */
+export function convertOlderBlocks(template: readonly TemplateComponent[]): Record<string, unknown>[] {
   const isForPhones = ({ platform }: TemplateComponent) => platform === 'Both' || platform === 'Mobile';
   // If no block says for which platform it is, all are shown.
-  const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
-  return shown.map(component => {
+  const visibleBlocks = template.some(isForPhones) ? template.filter(isForPhones) : template;
+  return visibleBlocks.map(component => {
     const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;
     const items = component.items ?? infoCardImages;
-    const kind = kinds[component_type ?? ''] ?? { __component: String(component_type) };
-    const isUntitled = infoCardImages ? !component.showTitle : hasNoHeading.test(kind.__component);
+    const kind = presentKinds[component_type ?? ''] ?? { __component: String(component_type) };
+    const isUntitled = infoCardImages ? !component.showTitle : untitledKinds.test(kind.__component);
     return {
       ...component,
-      // That of an express banner is spoken, and not drawn.
+      // Screen readers read the title of an express banner, although it isn't visible.
       ...(isUntitled && {
         title: kind.__component === 'banner.express-banner' ? component.title : undefined,
         subTitle: undefined,

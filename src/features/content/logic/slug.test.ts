@@ -12,4 +12,4 @@ it.each([
   ['a%3Fpage=9', ''],
   ['.', ''],
   [undefined, ''],
-])('%s names the page "%s"', (fromLink, name) => expect(toSlug(fromLink)).toBe(name));
+])('the link %s opens the page "%s"', (link, name) => expect(toSlug(link)).toBe(name));

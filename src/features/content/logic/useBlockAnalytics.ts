@@ -8,23 +8,23 @@ const consultationHome: Partial<Record<string, string>> = {
   page_type: GA_EVENT_PAGE_TYPE.TELECONSULT_HOME,
 };
 
-/** The fields about the page that all events of a block have. */
+/** Returns the fields that describe the page. All analytics events of a block contain them. */
 export function useBlockAnalytics() {
   const params = (useRoute().params ?? {}) as ScreenViewParams & {
     lp?: string;
     page_id?: string;
     referrer_page?: string;
   };
-  const own = params.lp === 'teleconsultation' ? consultationHome : undefined;
-  const named = (field: 'screen_name' | 'page_type' | 'page_id') => {
-    const said = (params.dynamic_props as typeof params | undefined)?.[field] ?? params[field];
+  const ownNames = params.lp === 'teleconsultation' ? consultationHome : undefined;
+  const getName = (field: 'screen_name' | 'page_type' | 'page_id') => {
+    const name = (params.dynamic_props as typeof params | undefined)?.[field] ?? params[field];
     // The general name "landing page" is replaced by the page's own name, if it has one.
-    return said === GA_EVENT_PAGE_TYPE.LANDING_PAGE ? (own?.[field] ?? said) : said;
+    return name === GA_EVENT_PAGE_TYPE.LANDING_PAGE ? (ownNames?.[field] ?? name) : name;
   };
   return {
-    screen_name: named('screen_name'),
-    page_type: named('page_type'),
-    page_id: named('page_id') ?? null,
+    screen_name: getName('screen_name'),
+    page_type: getName('page_type'),
+    page_id: getName('page_id') ?? null,
     referrer_page: (params.referrer_page as string | undefined) ?? null,
   };
 }

@@ -10,18 +10,19 @@ import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCms, getLandingPage } from '../data/pages';
-import { renewed, toComponents, type ContentComponent } from './components';
+import { mergeRefreshedBlocks, toComponents, type ContentComponent } from './components';
 
 /** These pages are stored, so that the next start shows them at once and without a network. */
-const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
+const STORED_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 
 /** A page isn't read again when the user returns within this time. */
 const FRESH_MINUTES = 5;
 
-const kept = (identifier: string) => selectCachedPage<ContentComponent>(identifier, 'media')(store.getState()) ?? [];
+const getStoredBlocks = (identifier: string) =>
+  selectCachedPage<ContentComponent>(identifier, 'media')(store.getState()) ?? [];
 
-function keepPage(pageId: string, xInOne: ContentComponent[]) {
-  if (KEPT_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));
+function storePage(pageId: string, xInOne: ContentComponent[]) {
+  if (STORED_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));
 }
 
 function readPage(identifier: string, page: number) {
@@ -31,68 +32,70 @@ function readPage(identifier: string, page: number) {
 }
 
 /** Reads all parts of a page, one after the other. `onPart` gets the blocks read so far. */
-async function readWhole(identifier: string, onPart: (soFar: ContentComponent[]) => void) {
-  const all: ContentComponent[] = [];
+async function readAllParts(identifier: string, onPart: (blocksSoFar: ContentComponent[]) => void) {
+  const blocks: ContentComponent[] = [];
   for (let page = 1, isMore = true; isMore; page++) {
     const answer = await readPage(identifier, page);
-    const fresh = toComponents(answer);
-    all.push(...fresh);
-    isMore = fresh.length > 0 && answer.meta?.hasMore === true && page <= (answer.meta.totalPages ?? 0);
-    onPart([...all]);
+    const newBlocks = toComponents(answer);
+    blocks.push(...newBlocks);
+    isMore = newBlocks.length > 0 && answer.meta?.hasMore === true && page <= (answer.meta.totalPages ?? 0);
+    onPart([...blocks]);
   }
-  return all;
+  return blocks;
 }
 
 /**
- * The blocks of a page. They are read again when the delivery zone changes. Until all new ones are there, the old ones
- * stay. Only an empty page fills part by part.
+ * Reads the blocks of a page, and reads them again when the delivery zone changes. The old blocks stay until all new
+ * ones are loaded. Only an empty page shows each part as soon as it is loaded.
  */
 export function useContentPage(identifier: string) {
-  const [components, setComponents] = useState(() => kept(identifier));
-  const [round, setRound] = useState(0);
-  const [ended, setEnded] = useState<{ round: number; error?: ApiError }>();
-  const readAt = useRef(0);
+  const [components, setComponents] = useState(() => getStoredBlocks(identifier));
+  const [attempt, setAttempt] = useState(0);
+  const [lastResult, setLastResult] = useState<{ round: number; error?: ApiError }>();
+  const lastReadAt = useRef(0);
   const zone = useSelector(zoneReduxSelector())?.join();
   const navigation = useNavigation();
 
   const isEmpty = useEffectEvent(() => components.length === 0);
   useEffect(() => {
-    let isWanted = true;
-    const isFirst = isEmpty();
-    readAt.current = getCurrentTimeInMs();
-    readWhole(identifier, soFar => isFirst && isWanted && setComponents(soFar)).then(
-      all => {
-        if (!isWanted) return;
-        setEnded({ round });
-        if (!all.length) return;
-        setComponents(shown => (isFirst ? all : renewed(shown, all)));
-        keepPage(identifier, all);
+    let isCurrent = true;
+    const wasEmpty = isEmpty();
+    lastReadAt.current = getCurrentTimeInMs();
+    readAllParts(identifier, soFar => wasEmpty && isCurrent && setComponents(soFar)).then(
+      blocks => {
+        if (!isCurrent) return;
+        setLastResult({ round: attempt });
+        if (!blocks.length) return;
+        setComponents(visibleBlocks => (wasEmpty ? blocks : mergeRefreshedBlocks(visibleBlocks, blocks)));
+        storePage(identifier, blocks);
       },
       (error: ApiError) => {
-        // Counts as out of date, so that it is read again when the user returns.
-        readAt.current = 0;
-        if (isWanted) setEnded({ round, error });
+        // Marks the page as out of date, so that the app reads it again when the user returns.
+        lastReadAt.current = 0;
+        if (isCurrent) setLastResult({ round: attempt, error });
       },
     );
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
-  }, [identifier, zone, round]);
+  }, [identifier, zone, attempt]);
 
-  const isMissing = components.length === 0;
-  const hasEnded = ended?.round === round;
-  const error = isMissing && hasEnded ? ended.error : undefined;
-  const loadAgain = () => setRound(count => count + 1);
-  // After an error it tries again even if a part of the page, or an old one, is shown.
-  const tryAgain = useEffectEvent(() => hasEnded && (isMissing || ended.error) && loadAgain());
-  useOnReturn(() => void (checkIfHomePageCacheTimerExpired(readAt.current, FRESH_MINUTES) && loadAgain()));
+  const isPageEmpty = components.length === 0;
+  const hasFinished = lastResult?.round === attempt;
+  const error = isPageEmpty && hasFinished ? lastResult.error : undefined;
+  const loadAgain = () => setAttempt(count => count + 1);
+  // After an error the app tries again, even if a part of the page or an older version of it is visible.
+  const tryAgain = useEffectEvent(() => hasFinished && (isPageEmpty || lastResult.error) && loadAgain());
+  useOnReturn(
+    () => void (checkIfHomePageCacheTimerExpired(lastReadAt.current, FRESH_MINUTES) && loadAgain()),
+  );
   useEffect(() => {
-    const ends = [
+    const unsubscribers = [
       navigation.addListener('focus', () => tryAgain()),
       connectivity.watch(() => connectivity.isConnected() && tryAgain()),
     ];
-    return () => ends.forEach(end => end());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [navigation]);
 
-  return { components, error, isLoading: isMissing && !hasEnded, loadAgain };
+  return { components, error, isLoading: isPageEmpty && !hasFinished, loadAgain };
 }

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
-import { unitsOf } from '../logic/businessUnits';
+import { getBusinessUnits } from '../logic/businessUnits';
 import { MY_RADIA } from '../logic/components';
 import { toSlug } from '../logic/slug';
 import { BusinessUnitBlock } from '../shared/BusinessUnitBlock';
@@ -15,22 +15,22 @@ import { useBusinessUnits } from '../shared/useBusinessUnits';
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 
 /** The home of a business unit, with buttons for the others. */
-function UnitHome({ first }: { first: string }) {
-  const [pageId, setPageId] = useState(first);
-  const sides = useBusinessUnits(pageId, setPageId);
+function UnitHome({ first: initialPageId }: { first: string }) {
+  const [pageId, setPageId] = useState(initialPageId);
+  const businessUnits = useBusinessUnits(pageId, setPageId);
   return (
     <CMSContainer
       key={pageId}
       identifier={pageId}
-      belowSearch={isCompact => <BusinessUnitBlock {...sides} isCompact={isCompact} />}
+      belowSearch={isCompact => <BusinessUnitBlock {...businessUnits} isCompact={isCompact} />}
     />
   );
 }
 
-/** Opens the page named by a link; the home page if the name isn't valid. */
+/** Opens the page that a link names, or the home page if the name isn't valid. */
 export function DynamicLandingPageContainer({ route }: ScreenProps<'DynamicLandingPageContainer'>) {
   const slug = toSlug(route.params?.lp) || 'zeko';
-  const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
+  const units = getBusinessUnits(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const Page = units.some(({ pageId }) => pageId === slug) ? UnitHome : undefined;
   return (
     <Screen

@@ -8,14 +8,14 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const patience = { timeout: 8000 };
+const waitOptions = { timeout: 8000 };
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-async function openPage(...troubles: string[]) {
-  for (const path of troubles)
+async function openPage(...failingPaths: string[]) {
+  for (const path of failingPaths)
     application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
   await renderScreens([{ ...landingPage, initialParams: { lp: 'check-ups' } }] as never);
-  await screen.findByRole('header', { name: 'We come to you' }, patience);
+  await screen.findByRole('header', { name: 'We come to you' }, waitOptions);
 }
 
 beforeEach(async () => {
@@ -25,14 +25,14 @@ beforeEach(async () => {
 
 test('a page shows health packages and care at home with today’s prices', async () => {
   await openPage();
-  expect(await screen.findByLabelText(/^AED.899 instead of/, {}, patience)).toBeOnTheScreen();
+  expect(await screen.findByLabelText(/^AED.899 instead of/, {}, waitOptions)).toBeOnTheScreen();
   expect(screen.getByText('Full body check')).toBeOnTheScreen();
   expect(screen.getByText('Vitamin drip')).toBeOnTheScreen();
   expect(screen.getAllByText('Prescription needed')[0]).toBeOnTheScreen();
   expect(screen.getByLabelText(/^AED.120 instead of/)).toBeOnTheScreen();
 });
 
-test('without prices there are no health packages, and care at home stands without them', async () => {
+test('if prices can’t be read, health packages are hidden, and services at home appear without a price', async () => {
   await openPage('packages/prices', 'v1/prices');
   expect(screen.getByText('Vitamin drip')).toBeOnTheScreen();
   expect(screen.queryByText('Full body check')).toBeNull();

@@ -6,7 +6,7 @@ interface Props {
   entry?: { banners?: Record<string, unknown>[] };
 }
 
-/** Low banners for a screen that isn't made of blocks. Nothing if there are none. */
+/** Low banners for a screen that doesn't consist of blocks. Hidden if there are none. */
 export function Banners({ entry }: Props) {
   if (!Array.isArray(entry?.banners)) return null;
   const block = {

@@ -17,7 +17,7 @@ interface Props {
   units: readonly BusinessUnitEntry[];
   chosen?: BusinessUnitEntry;
   press: (unit: BusinessUnitEntry) => void;
-  /** A small form for the bar that stays while the page scrolls: only the chosen unit shows its name. */
+  /** Smaller, for the bar that stays while the page scrolls. Only the selected unit shows its name. */
   isCompact?: boolean;
 }
 
@@ -30,7 +30,7 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
     <ScrollView {...scrollViewProps} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
       <View accessibilityRole="tablist" style={styles.row}>
         {units.map(unit => {
-          const isChosen = unit.title === chosen?.title;
+          const isSelected = unit.title === chosen?.title;
           const name = isRTL() ? unit.localizedTitle : unit.title;
           const { selectedColor } = unit;
           return (
@@ -38,8 +38,8 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
               key={unit.title}
               accessibilityRole="tab"
               accessibilityLabel={name}
-              aria-selected={isChosen}
-              disabled={isChosen}
+              aria-selected={isSelected}
+              disabled={isSelected}
               onPress={() => press(unit)}
               onLayout={onItemLayout(unit.title)}
               pressedOpacity={0.6}
@@ -47,14 +47,14 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
             >
               <View style={styles.face}>
                 <Graphic
-                  source={fastly(isChosen ? unit.selectedImage : unit.defaultImage, PICTURE)}
+                  source={fastly(isSelected ? unit.selectedImage : unit.defaultImage, PICTURE)}
                   resizeMode="cover"
                   style={styles.picture}
                   {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.IMAGE_MOBILE_ACTIVE)}
                 />
-                {(isChosen || !isCompact) && (
+                {(isSelected || !isCompact) && (
                   <Text
-                    style={[styles.title, isChosen && !!selectedColor && { color: selectedColor }]}
+                    style={[styles.title, isSelected && !!selectedColor && { color: selectedColor }]}
                     {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.ITEM_NAME)}
                   >
                     {name}
@@ -62,7 +62,7 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
                 )}
               </View>
               <View
-                style={[styles.mark, isChosen && !!selectedColor && { backgroundColor: selectedColor }]}
+                style={[styles.mark, isSelected && !!selectedColor && { backgroundColor: selectedColor }]}
                 {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.DOWN_ARROW)}
               />
             </Press>

@@ -4,7 +4,7 @@ import { drawable } from '../components/drawBlock';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer, type SkyBehind } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
-import { isHeader, MY_RADIA, withHeader } from '../logic/components';
+import { isHeader, MY_RADIA, splitHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
 
 interface Props {
@@ -12,19 +12,19 @@ interface Props {
   identifier: string;
   /** Replaces the bar with the page's title and the back button. */
   header?: ReactNode;
-  /** A picture behind that bar, in place of its colour. */
+  /** A picture behind the page's title, which replaces the background colour. */
   sky?: SkyBehind;
   /**
-   * Shown between the search and the banners. When the page scrolls, a compact form is shown below the search that
-   * stays.
+   * Shown between the search and the banners. After the user has scrolled down, a compact version is shown below the
+   * search bar that stays at the top.
    */
   belowSearch?: (isCompact: boolean) => ReactNode;
 }
 
-/** A page that editors compose. Give each page a `key` of its own. */
-export function CMSContainer({ identifier, header: ownBar, sky, belowSearch }: Props) {
+/** Shows a page that editors compose. Give each page its own `key`. */
+export function CMSContainer({ identifier, header: customHeader, sky, belowSearch }: Props) {
   const page = useContentPage(identifier);
-  const { header, blocks } = withHeader(page.components);
+  const { header, blocks } = splitHeader(page.components);
   // The header is the same component before and after the page is read, so that a touch at that moment isn't lost.
   return (
     <CMSContentRenderer
@@ -39,7 +39,7 @@ export function CMSContainer({ identifier, header: ownBar, sky, belowSearch }: P
             sky={sky}
             belowSearch={belowSearch?.(false)}
           >
-            {ownBar}
+            {customHeader}
           </HeaderContainer>
         )
       }

@@ -6,7 +6,7 @@ import { AppProviders } from '@/app/start/AppProviders';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { CoachMark } from './CoachMark';
 
-it('introduces the application once, and not before it has something to show', async () => {
+it('the app shows its introduction once, as soon as the flag service has one', async () => {
   const { gateway } = await startApplication();
   const open = async () => {
     await render(<CoachMark />, { wrapper: AppProviders });

@@ -14,14 +14,14 @@ import { Graphic } from '@/components/images/Graphic';
 import { plainStorage } from '@/platform/storage';
 
 /** Misspelt, but stored on phones under this name. */
-const SHOWN = 'CoachMarrk';
+const STORAGE_KEY = 'CoachMarrk';
 
 interface Content {
   title?: string;
   image?: string;
 }
 
-/** Introduces the application once, if the content service has an introduction in this language. */
+/** Introduces the app once, if the flag service has an introduction in the user's language. */
 export function CoachMark() {
   const keys = ['coachMark', processValues.languageCode];
   const introduction: Content | undefined = useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys });
@@ -35,11 +35,11 @@ function Introduction({ title, image }: Content) {
 
   useEffect(() => {
     async function checkFirstLaunch() {
-      if (await plainStorage.get(SHOWN)) return;
+      if (await plainStorage.get(STORAGE_KEY)) return;
       setIsVisible(true);
-      await plainStorage.set(SHOWN, 'true');
+      await plainStorage.set(STORAGE_KEY, 'true');
     }
-    // If the device's storage fails, it isn't shown, or is shown again.
+    // If the device's storage fails, the introduction isn't shown, or is shown again.
     checkFirstLaunch().catch(() => {});
   }, []);
 
@@ -49,7 +49,12 @@ function Introduction({ title, image }: Content) {
       <View accessibilityViewIsModal style={styles.layer}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         <Graphic source={image} resizeMode="stretch" style={styles.picture} />
-        <Press onPress={close} accessibilityLabel={t('Header.close')} pressedOpacity={0.6} style={styles.close}>
+        <Press
+          onPress={close}
+          accessibilityLabel={t('Header.close')}
+          pressedOpacity={0.6}
+          style={styles.close}
+        >
           <Graphic source={CommonImages.CLOSE} style={styles.cross} />
         </Press>
       </View>

@@ -14,21 +14,21 @@ export interface BlogSection {
   title?: string;
   viewAll?: boolean;
   linkMobileViewAll?: string;
-  /** Behind all of it. */
+  /** The background colour of the whole section. */
   bgColor?: string;
   blogs?: readonly Blog[];
 }
 
 interface Props {
   section?: BlogSection;
-  /** The page with these articles, for reports. */
+  /** The fields that describe the page, for analytics events. */
   page: AnalyticsEventParams;
-  /** Fields for reports about the topic. "View all" leaves them out, since it shows all topics. */
-  about?: AnalyticsEventParams;
+  /** Fields about the topic, for analytics events. "View all" leaves them out, since it leads to all topics. */
+  topicParams?: AnalyticsEventParams;
 }
 
-/** A row of articles about health. Nothing if there are none. */
-export function HealthBlogCarousel({ section = {}, page, about }: Props) {
+/** A row of articles about health. It is hidden if there are none. */
+export function HealthBlogCarousel({ section = {}, page, topicParams }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const reportOnce = useImpressionFilter();
@@ -45,11 +45,11 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
         position: blog?.order || '',
         section_name: title,
         type: blog ? '' : 'blogs',
-        ...(blog && about),
+        ...(blog && topicParams),
       },
     });
   return (
-    <View style={[styles.section, !!bgColor && [styles.ground, { backgroundColor: bgColor }]]}>
+    <View style={[styles.section, !!bgColor && [styles.background, { backgroundColor: bgColor }]]}>
       <View style={styles.head}>
         <Text style={styles.title} accessibilityRole="header">
           {title}
@@ -96,7 +96,7 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 12 },
-    ground: { padding: 16, borderRadius: 12 },
+    background: { padding: 16, borderRadius: 12 },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     all: { ...typography.content_bold, color: text.action },

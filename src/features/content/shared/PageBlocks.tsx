@@ -4,10 +4,10 @@ import { signedInAccount } from '@/base/store/patient';
 import { drawable, drawBlock } from '../components/drawBlock';
 import { useContentPage } from '../logic/useContentPage';
 
-/** The blocks of a short page, as a part of another screen. */
+/** Shows the blocks of a short page within another screen. */
 export function PageBlocks({ identifier }: { identifier: string }) {
-  const person = useSelector(signedInAccount).userId || 'guest';
+  const userId = useSelector(signedInAccount).userId || 'guest';
   return drawable(useContentPage(identifier).components).map((data, index) => (
-    <Fragment key={index}>{drawBlock({ data, identifier }, person)}</Fragment>
+    <Fragment key={index}>{drawBlock({ data, identifier }, userId)}</Fragment>
   ));
 }

@@ -11,13 +11,13 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { firstSelected, unitsOf, type BusinessUnitEntry } from '../logic/businessUnits';
+import { getInitialUnitIndex, getBusinessUnits, type BusinessUnitEntry } from '../logic/businessUnits';
 
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 const manager = UserManager.getInstance();
 
-/** Which page of the strip is open. Some reports read what a page has found out of itself, others what its route says. */
-const namesOf = (module?: string) => {
+/** The names of a unit's page in analytics events. Some events read `dynamic_props`, others the route's other parameters. */
+const getAnalyticsParams = (module?: string) => {
   const names = {
     screen_name: gaHomepageScreenName(module),
     page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
@@ -26,16 +26,16 @@ const namesOf = (module?: string) => {
   return { ...names, dynamic_props: names };
 };
 
-/** The business units, and which one is selected. `onOpenPage` replaces the present page by another. */
+/** Returns the business units and the selected one. `onOpenPage` replaces the current page by another. */
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
-  const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
+  const units = getBusinessUnits(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const navigation = useNavigation();
   const programme = useProgrammeCheckout(useSelector(nextBookingPatientId));
-  const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
-  const [pressed, setPressed] = useState<BusinessUnitEntry>();
+  const [previousPageId] = useState(() => manager.getLastProcessedPage().pageId);
+  const [pressedUnit, setPressedUnit] = useState<BusinessUnitEntry>();
   const chosen =
-    pressed ?? units.find(({ pageId }) => pageId === page) ?? units[firstSelected(units, cameFrom)];
-  // `cameFrom` has read it, so it can be cleared.
+    pressedUnit ?? units.find(({ pageId }) => pageId === page) ?? units[getInitialUnitIndex(units, previousPageId)];
+  // `previousPageId` has this value already, so it can be cleared.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
 
   function press(unit: BusinessUnitEntry) {
@@ -43,10 +43,10 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
     if (!newPage) manager.setLastProcessedPage({ pageId, moduleName });
     analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
     if (unit.isInstantGP && programme.open) return programme.open();
-    if (!newPage) setPressed({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
+    if (!newPage) setPressedUnit({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
     if (newPage === false && pageId) {
-      // This also reports the view.
-      navigation.setParams(namesOf(moduleName) as never);
+      // Changing the parameters also reports the screen view.
+      navigation.setParams(getAnalyticsParams(moduleName) as never);
       return onOpenPage(pageId);
     }
     if (linkMobile)

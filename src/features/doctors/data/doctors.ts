@@ -10,19 +10,19 @@ import { remove, get, post, type TokenRecord } from '@/server/network/send';
 import type { FilterList } from '@/components/filters/keyedFilters';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
 
-const base = () => EndpointConst.BASE_URL;
+const getBaseUrl = () => EndpointConst.BASE_URL;
 
-/** Where somebody is, what is searched for, and which page. */
-type Wanted = Record<string, string | number | boolean | undefined>;
+/** The user's location, the search terms, and the page of the list. */
+type DoctorListParams = Record<string, string | number | boolean | undefined>;
 
-/** A doctor whom somebody has seen or marked. */
-export interface OwnDoctor {
+/** A doctor whom the patient has visited or marked as a favourite. */
+export interface MyDoctor {
   id: string;
   doctorId: string;
-  /** The member of the family who sees them. */
+  /** The family member who sees the doctor. */
   patientId?: string;
   order: number;
-  /** Takes appointments. */
+  /** The doctor accepts appointments. */
   active: boolean;
   visitType?: string;
   doctorName: string;
@@ -30,72 +30,76 @@ export interface OwnDoctor {
   doctorImageUrlMobile?: string;
 }
 
-const listed = (
-  wanted: Wanted,
+const fetchDoctors = (
+  params: DoctorListParams,
   token: TokenRecord,
 ): Promise<{ data?: DoctorItem[]; totalSearchHits?: number }> =>
-  get(buildUrl(base() + EndpointConst.GET_DOCTOR_LIST_API, wanted), token);
+  get(buildUrl(getBaseUrl() + EndpointConst.GET_DOCTOR_LIST_API, params), token);
 
-/** The doctors under an address that ends with what they have in common. */
-const listedBy = (address: string, name: string, wanted: Wanted, token: TokenRecord): Promise<DoctorList> =>
-  get(base() + recordUrl(address, name) + queryWithEmptyValues(wanted), token);
+/** Reads a list of doctors from a URL that ends with a name, such as that of a speciality. */
+const fetchDoctorsByName = (
+  path: string,
+  name: string,
+  params: DoctorListParams,
+  token: TokenRecord,
+): Promise<DoctorList> => get(getBaseUrl() + recordUrl(path, name) + queryWithEmptyValues(params), token);
 
 export const doctors = defineRequests('teleconsultant', {
   getDoctorFilter: {
     command: 'GET_DOCTOR_FILTER',
     slot: 'getDoctorFilter',
-    async send(wanted: Wanted | undefined, token): Promise<FilterList> {
-      const address = base() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + queryWithEmptyValues(wanted);
+    async send(params: DoctorListParams | undefined, token): Promise<FilterList> {
+      const address = getBaseUrl() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + queryWithEmptyValues(params);
       const { status: _, ...list } = await get(address, token);
       return list;
     },
   },
-  getDoctorList: { command: 'GET_DOCTOR_LIST', slot: 'getDoctorList', take: 'every', send: listed },
-  getPastDoctorsList: { command: 'GET_PAST_DOCTOR_LIST', slot: 'getPastDoctorsList', send: listed },
+  getDoctorList: { command: 'GET_DOCTOR_LIST', slot: 'getDoctorList', take: 'every', send: fetchDoctors },
+  getPastDoctorsList: { command: 'GET_PAST_DOCTOR_LIST', slot: 'getPastDoctorsList', send: fetchDoctors },
   getMyDoctorList: {
     command: 'GET_MY_DOCTOR_LIST',
     slot: 'getMyDoctorList',
-    send: (_: void, token): Promise<{ data?: { doctorList?: OwnDoctor[] } }> =>
-      get(base() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
+    send: (_: void, token): Promise<{ data?: { doctorList?: MyDoctor[] } }> =>
+      get(getBaseUrl() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
     isValid: hasLists('data.doctorList'),
   },
   getSpecialityDoctorList: {
     command: 'GET_SPECIALITY_DOCTOR_LIST',
     slot: 'getSpecialityDoctorList',
-    send: ({ speciality, ...wanted }: Wanted & { speciality: string }, token) =>
-      listedBy(EndpointConst.GET_SPECIALITY_DOCTOR_LIST_API, speciality, wanted, token),
+    send: ({ speciality, ...params }: DoctorListParams & { speciality: string }, token) =>
+      fetchDoctorsByName(EndpointConst.GET_SPECIALITY_DOCTOR_LIST_API, speciality, params, token),
   },
   getFacilityDoctorList: {
     command: 'GET_FACILITY_DOCTOR_LIST',
     slot: 'getFacilityDoctorList',
-    send: (wanted: Wanted & { facility: string; specificFacility?: string }, token) => {
-      const facility = wanted.specificFacility || wanted.facility;
-      return listedBy(EndpointConst.GET_FACILITY_DOCTOR_LIST_API, facility, wanted, token);
+    send: (params: DoctorListParams & { facility: string; specificFacility?: string }, token) => {
+      const facility = params.specificFacility || params.facility;
+      return fetchDoctorsByName(EndpointConst.GET_FACILITY_DOCTOR_LIST_API, facility, params, token);
     },
   },
   getDoctorListSpeciality: {
     command: 'GET_DOCTOR_LIST_SPECIALITY',
     slot: 'getDoctorListSpeciality',
-    send: ({ speciality, params }: { speciality: string; params: Wanted }, token) =>
-      listedBy(`${EndpointConst.GET_DOCTOR_LIST_SPECIALITY_API}/`, speciality, params, token),
+    send: ({ speciality, params }: { speciality: string; params: DoctorListParams }, token) =>
+      fetchDoctorsByName(`${EndpointConst.GET_DOCTOR_LIST_SPECIALITY_API}/`, speciality, params, token),
   },
   getAllSpecialityList: {
     command: 'GET_ALL_SPECIALITY_LIST',
     slot: 'getAllSpecialityList',
     owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<{ data?: SpecialityItem[] }> =>
-      get(base() + EndpointConst.GET_ALL_SPECIALITY_LIST_API + queryWithEmptyValues(wanted), token),
+    send: (params: DoctorListParams | undefined, token): Promise<{ data?: SpecialityItem[] }> =>
+      get(getBaseUrl() + EndpointConst.GET_ALL_SPECIALITY_LIST_API + queryWithEmptyValues(params), token),
   },
   addRemoveFavoriteDoctor: {
     command: 'ADD_REMOVE_DOCTOR',
     slot: 'addRemoveDoctor',
-    // Both stand in the command itself.
+    // Both values are fields of the command itself, and not of `params`.
     send: (
       _: void,
       token,
       { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor?: boolean },
     ): Promise<{ message?: string }> => {
-      const address = `${base()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
+      const address = `${getBaseUrl()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
       return isAddDoctor ? post(address, token) : remove(address, token);
     },
     selectForSender: ({ message }: { message?: string }) => message ?? '',
@@ -104,23 +108,23 @@ export const doctors = defineRequests('teleconsultant', {
     command: 'GET_DOCTOR_DETAILS',
     slot: 'doctorDetails',
     owner: 'everyone',
-    send: (wanted: { doctorId: string }, token): Promise<{ entry?: { resource: Practitioner }[] }> =>
-      get(buildUrl(base() + EndpointConst.GET_DOCTOR_DETAILS_API, wanted), token),
+    send: (params: { doctorId: string }, token): Promise<{ entry?: { resource: Practitioner }[] }> =>
+      get(buildUrl(getBaseUrl() + EndpointConst.GET_DOCTOR_DETAILS_API, params), token),
   },
   getCmsDoctorDetails: {
     command: 'GET_CMS_DOCTOR_DETAILS',
     slot: 'cmsDoctorDetails',
     send: (
-      wanted: Wanted & { doctorId: string },
+      params: DoctorListParams & { doctorId: string },
       token,
     ): Promise<{ data?: { message?: string; doctorDetails?: { attributes?: CmsDoctorAttributes } } }> =>
-      get(buildUrl(base() + EndpointConst.GET_CMS_DOCTOR_DETAILS_API, wanted), token),
+      get(buildUrl(getBaseUrl() + EndpointConst.GET_CMS_DOCTOR_DETAILS_API, params), token),
   },
   getDoctorListFacility: {
     command: 'GET_DOCTOR_LIST_FACILITY',
     slot: 'getDoctorListFacility',
-    send: (wanted: Wanted & { q: string }, token): Promise<DoctorList> =>
-      get(base() + EndpointConst.GET_DOCTOR_LIST_FACILITY_API + queryWithEmptyValues(wanted), token),
+    send: (params: DoctorListParams & { q: string }, token): Promise<DoctorList> =>
+      get(getBaseUrl() + EndpointConst.GET_DOCTOR_LIST_FACILITY_API + queryWithEmptyValues(params), token),
   },
 });
 
@@ -136,18 +140,19 @@ export const {
 
 const doctor = (state: RootState) => doctors.slots.getDoctorDetails(state).data?.entry?.[0]?.resource ?? null;
 
-/** Unlike `getValueFromType`, this returns an empty text if the extension is there without one. */
-const textAt = (extensions: Extension[] | undefined, url: string) => getValueFromType(extensions, url) ?? '';
+/** Unlike `getValueFromType`, this returns an empty text if the extension exists without a text. */
+const getExtensionText = (extensions: Extension[] | undefined, url: string) =>
+  getValueFromType(extensions, url) ?? '';
 
 const toClinic = ({ extension, name, address, position, telecom }: Location) => ({
-  clinicImage: textAt(extension, 'photo'),
+  clinicImage: getExtensionText(extension, 'photo'),
   clinicName: name ?? '',
-  type: textAt(extension, 'clinicType'),
+  type: getExtensionText(extension, 'clinicType'),
   address: address?.text?.replace(/\r?\n/, '') ?? '',
   location: position,
-  distance: textAt(extension, 'distance'),
-  area: textAt(extension, 'area'),
-  thumbnailURL: textAt(extension, 'thumbnailURL'),
+  distance: getExtensionText(extension, 'distance'),
+  area: getExtensionText(extension, 'area'),
+  thumbnailURL: getExtensionText(extension, 'thumbnailURL'),
   phone: telecom?.find(({ system }) => system === 'phone')?.value,
 });
 
@@ -162,11 +167,11 @@ export const doctorDetailsSelector = () => doctor;
  * @public
  */
 export const clinicDataSelector = () =>
-  createSelector(doctor, found => ((found?.contained ?? []) as Location[]).map(toClinic));
+  createSelector(doctor, doctorRecord => ((doctorRecord?.contained ?? []) as Location[]).map(toClinic));
 
 /**
  * One of the texts of `CONSULTATION_TYPE`, or an empty one.
  * @public
  */
 export const doctorConsultationType = () => (state: RootState) =>
-  textAt(doctor(state)?.extension, 'consultationType');
+  getExtensionText(doctor(state)?.extension, 'consultationType');

@@ -6,7 +6,7 @@ import { get } from '@/server/network/send';
 import { answerOrEmptyList } from './emptyAnswer';
 import type { BookableDoctor } from './types';
 
-/** What somebody should know before they see a doctor at once. Any part may be missing. */
+/** Information for patients who want to see a doctor immediately. Any part may be missing. */
 export interface InstantGuide {
   data?: {
     instantGPInfoScreen?: { imageNative?: string; title: string; body?: string }[];
@@ -15,13 +15,13 @@ export interface InstantGuide {
 }
 
 export interface InstantDoctors {
-  /** The first doctor can be seen now. */
+  /** The first doctor is available now. */
   instantGpAvailable?: boolean;
-  /** General practitioners by video, the soonest first. */
+  /** General practitioners for video visits, the earliest available first. */
   data?: BookableDoctor[];
 }
 
-interface WantedDoctor {
+interface InstantDoctorParams {
   lat: string;
   lon: string;
   /** The care programme sends the status "verified" in place of true. */
@@ -39,9 +39,9 @@ export const instantDoctor = defineRequests('dod', {
   getInstantGpDoctor: {
     command: 'TELE_SEARCH_INSTANTGP_DOCTOR',
     slot: 'getInstantGpDoctor',
-    send: (wanted: WantedDoctor | undefined, token): Promise<InstantDoctors> =>
+    send: (params: InstantDoctorParams | undefined, token): Promise<InstantDoctors> =>
       get(
-        `${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(wanted) ? '' : queryWithEmptyValues(wanted)}`,
+        `${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(params) ? '' : queryWithEmptyValues(params)}`,
         token,
       ),
     selectForSender: answerOrEmptyList,

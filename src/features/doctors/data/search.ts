@@ -15,29 +15,29 @@ import type {
 } from './types';
 
 /**
- * What is searched for: `text` as somebody typed it, `q` the terms that narrow it. Both come encoded; the other fields
- * stand as they are.
+ * The parameters of a search: `htmlBlock` as the user has typed it, and `q` with the terms that filter the results. The caller has
+ * to encode both. The other fields are sent as they are.
  */
 export type SearchParams = Record<string, string | number | boolean | undefined>;
 
-interface Part<Item> {
+interface SearchSection<Item> {
   data?: Item[];
   totalItems?: number;
   resultSize?: number;
 }
 
-/** Everything that a search by words has found. */
+/** Everything that a text search has found. */
 export interface SearchResult extends DoctorList {
-  doctors?: Part<DoctorItem>;
-  facilities?: Part<ClinicItem>;
-  packages?: Part<HealthPackage>;
-  specialities?: Part<SpecialityItem>;
+  doctors?: SearchSection<DoctorItem>;
+  facilities?: SearchSection<ClinicItem>;
+  packages?: SearchSection<HealthPackage>;
+  specialities?: SearchSection<SpecialityItem>;
   totalResultSize?: number;
 }
 
-/** The doctors who are free soonest. */
+/** The doctors with the earliest free times. */
 export interface SoonestDoctors {
-  /** Why there are none. */
+  /** Says why there are no doctors. */
   message?: string;
   data?: BookableDoctor[];
   entry?: readonly object[];
@@ -48,13 +48,13 @@ export interface SearchTerm {
   id?: string;
   searchKeyword?: string;
   name?: string;
-  /** The words that it stands for. */
+  /** The words that this term matches. */
   matching?: string;
   type?: string;
   moduleType?: string;
   platform?: string;
   categoryName?: string;
-  /** The category in which was searched, in the words of the shop. */
+  /** The category that was searched, as the shop names it. */
   categoryPath?: string;
   searchFilterKey?: string;
   /** The page that was opened. */
@@ -63,11 +63,11 @@ export interface SearchTerm {
   zone?: unknown;
 }
 
-const ofModule = (address: string, moduleType?: string) =>
+const addModuleType = (address: string, moduleType?: string) =>
   moduleType ? `${address}?moduleType=${encodeURIComponent(moduleType)}` : address;
 
 /** Without parameters the address has no query. */
-const searchAt = (path: string, params: SearchParams) =>
+const buildSearchUrl = (path: string, params: SearchParams) =>
   EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? queryWithEmptyValues(params) : '');
 
 const toRows = ({ suggestions }: { suggestions?: Suggestion[] }) =>
@@ -77,14 +77,14 @@ const readRecent = (
   moduleType: string | undefined,
   token: TokenRecord,
 ): Promise<{ recentSuggestions?: SearchTerm[] }> =>
-  get(ofModule(EndpointConst.GET_RECENT_SEARCH_AUTOSUGGEST, moduleType), token);
+  get(addModuleType(EndpointConst.GET_RECENT_SEARCH_AUTOSUGGEST, moduleType), token);
 const readTrending = (
   moduleType: string | undefined,
   token: TokenRecord,
 ): Promise<{ trendingSuggestions?: SearchTerm[] }> =>
-  get(ofModule(EndpointConst.GET_TRENDING_AUTOSUGGEST, moduleType), token);
+  get(addModuleType(EndpointConst.GET_TRENDING_AUTOSUGGEST, moduleType), token);
 const clearRecent = (moduleType: string | undefined, token: TokenRecord): Promise<unknown> =>
-  remove(ofModule(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token);
+  remove(addModuleType(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token);
 
 export const search = defineRequests('teleconsultant', {
   getRecentAndTopTrendingSearch: {
@@ -102,7 +102,7 @@ export const search = defineRequests('teleconsultant', {
     command: 'CLEAR_RECENT_SEARCH',
     send: clearRecent,
   },
-  // The same for whoever asks beside the search: what it shows stays as it is.
+  // The same requests for callers outside the search. They have no slot, so the search screen doesn't change.
   getRecentSearch: { command: 'GET_RECENT_SEARCH', send: readRecent },
   getTopTrendingSearch: { command: 'TOP_TRENDING_SEARCH', send: readTrending },
   clearRecentSearches: { command: 'CLEAR_RECENT_SEARCHES', send: clearRecent },
@@ -124,7 +124,8 @@ export const search = defineRequests('teleconsultant', {
   getTeleSearch: {
     command: 'TELE_SEARCH',
     slot: 'teleSearches',
-    send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
+    send: (params: SearchParams, token): Promise<SearchResult> =>
+      get(buildSearchUrl('/api/search', params), token),
     requiredFields: '*.data[].name',
     selectForSender: answerOrEmptyList,
     select: (answer: SearchResult) => answer,
@@ -133,20 +134,21 @@ export const search = defineRequests('teleconsultant', {
     command: 'SEARCH_QUICK_BOOKING',
     slot: 'quickBookAppointment',
     send: (params: SearchParams, token): Promise<SoonestDoctors> =>
-      get(searchAt('/api/doctor/find', params), token),
+      get(buildSearchUrl('/api/doctor/find', params), token),
   },
   getSpecialitySearch: {
     command: 'SPECIALITY_SEARCH',
     slot: 'doctorSpecialitySearch',
     send: (params: SearchParams, token): Promise<DoctorList> =>
-      get(searchAt('/api/speciality', params), token),
+      get(buildSearchUrl('/api/speciality', params), token),
     selectForSender: answerOrEmptyList,
     select: (answer: DoctorList) => answer,
   },
   getFacilitySearch: {
     command: 'FACILITY_SEARCH',
     slot: 'doctorFacilitySearch',
-    send: (params: SearchParams, token): Promise<DoctorList> => get(searchAt('/api/facility', params), token),
+    send: (params: SearchParams, token): Promise<DoctorList> =>
+      get(buildSearchUrl('/api/facility', params), token),
     selectForSender: answerOrEmptyList,
     select: (answer: DoctorList) => answer,
   },

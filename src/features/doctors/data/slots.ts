@@ -5,23 +5,23 @@ import { get } from '@/server/network/send';
 import { answerOrEmptyList } from './emptyAnswer';
 import type { SlotCounts, SlotResource } from './types';
 
-interface WantedSlots {
+interface SlotParams {
   /** The doctor's id in the clinic's hospital system. */
   doctorHisId: string;
-  /** The first and the last day with "$," between them. */
+  /** The first and the last day, separated by "$,". */
   startTime: string;
   appointmentMode?: 'online' | 'offline';
   facilityRegistrationNumber?: string;
   /** Whether the patient's identity is verified, when that is known. */
   kycVerified?: boolean;
-  /** From pages outside this repository. It changes nothing: a time that was free a while ago may be taken. */
+  /** Sent by pages outside this repository, and ignored: a time that was free a while ago may be taken by now. */
   enableCache?: boolean;
 }
 
-function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
+function buildSlotsUrl(path: string, { kycVerified, ...params }: SlotParams) {
   const isVerified = kycVerified === undefined ? '' : `&kycVerified=${kycVerified}`;
   return (
-    EndpointConst.TELE_SEARCH + path + getSearchQuery({ ...wanted, enableCache: undefined }) + isVerified
+    EndpointConst.TELE_SEARCH + path + getSearchQuery({ ...params, enableCache: undefined }) + isVerified
   );
 }
 
@@ -30,15 +30,15 @@ export const slots = defineRequests(['teleconsultant', 'velmocore'], {
     command: 'GET_AVAILABLE_SLOTS',
     slot: 'getAvailableSlots',
     owner: 'everyone',
-    send: (wanted: WantedSlots, token): Promise<{ data?: SlotResource[] }> =>
-      get(slotsAt('/api/slot', wanted), token),
+    send: (params: SlotParams, token): Promise<{ data?: SlotResource[] }> =>
+      get(buildSlotsUrl('/api/slot', params), token),
   },
   getAvailableSlotsCount: {
     command: 'TELE_SEARCH_SLOTS_COUNT',
     slot: 'getAvailableSlotsCount',
     owner: 'everyone',
-    send: (wanted: WantedSlots, token): Promise<SlotCounts> =>
-      get(slotsAt('/api/slot/availibility', wanted), token),
+    send: (params: SlotParams, token): Promise<SlotCounts> =>
+      get(buildSlotsUrl('/api/slot/availibility', params), token),
     requiredFields: 'facility[].slotAvailability[].date',
     selectForSender: answerOrEmptyList,
     select: (answer: SlotCounts) => answer,

@@ -9,7 +9,7 @@ const rows = (speciality: string) => [
   expect.objectContaining({ id: '3', type: 'facility', title: 'Pellio Clinic', subTitle: 'Clinic' }),
 ];
 
-test('suggestions stand by what they are, whether in one list or in three', () => {
+test('suggestions are sorted by category, whether the server sends one list or three', () => {
   const listed = [
     { ...clinic, categoryName: 'Facilities' },
     { ...omar, categoryName: 'Doctors' },

@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 
-/** What the server suggests for a typed text. */
+/** A suggestion of the server for a typed text. */
 export interface Suggestion {
   /** "Specialities", "Doctors" or "Facilities"; others aren't shown. */
   categoryName: string;
@@ -16,14 +16,19 @@ export interface SuggestionRow extends Suggestion {
   subTitle?: string;
 }
 
-/** In a list of their own, suggestions don't say what they are. */
-type Named = Omit<Suggestion, 'categoryName'>;
-type SearchLists = Partial<Record<'specialityList' | 'doctorList' | 'hospitalList', readonly Named[]>>;
+/** In separate lists, suggestions don't contain their category. */
+type SuggestionInList = Omit<Suggestion, 'categoryName'>;
+type SearchLists = Partial<
+  Record<'specialityList' | 'doctorList' | 'hospitalList', readonly SuggestionInList[]>
+>;
 
-type Kind = [type: SuggestionRow['type'], toRow: (suggestion: Named) => Partial<SuggestionRow>];
+type Category = [
+  type: SuggestionRow['type'],
+  toRow: (suggestion: SuggestionInList) => Partial<SuggestionRow>,
+];
 
 /** In the order in which they are shown. */
-const kinds: Record<string, Kind> = {
+const categories: Record<string, Category> = {
   Specialities: [
     'speciality',
     ({ name }) => ({ title: getLocalizedText('Suggestions.speciality', { name }) }),
@@ -38,26 +43,26 @@ const kinds: Record<string, Kind> = {
   Facilities: ['facility', ({ name, hospitalType }) => ({ title: name, subTitle: hospitalType })],
 };
 
-const rowsOf = (category: string, suggestions: readonly Named[] = []) => {
-  const [type, toRow] = kinds[category]!;
+const toRows = (category: string, suggestions: readonly SuggestionInList[] = []) => {
+  const [type, toRow] = categories[category]!;
   return suggestions.map(suggestion => ({ ...suggestion, type, ...toRow(suggestion) }) as SuggestionRow);
 };
 
 /** The rows of a suggestion list: specialities first, then doctors, then clinics. */
 export const getUpdatedSearchDataForConsultADoctor = (suggestions: Suggestion[]): SuggestionRow[] =>
-  Object.keys(kinds).flatMap(category =>
-    rowsOf(
+  Object.keys(categories).flatMap(category =>
+    toRows(
       category,
       suggestions.filter(({ categoryName }) => categoryName === category),
     ),
   );
 
-/** @public The same rows, of three lists. Only the word for the specialities is another. */
+/** @public The same rows from three separate lists. Only the titles of the specialities are worded differently. */
 export const getUpdatedSearchData = ({ specialityList, doctorList, hospitalList }: SearchLists) => [
-  ...rowsOf('Specialities', specialityList).map(row => ({
+  ...toRows('Specialities', specialityList).map(row => ({
     ...row,
     title: getLocalizedText('Suggestions.inSpecialities', { name: row.name }),
   })),
-  ...rowsOf('Doctors', doctorList),
-  ...rowsOf('Facilities', hospitalList),
+  ...toRows('Doctors', doctorList),
+  ...toRows('Facilities', hospitalList),
 ];

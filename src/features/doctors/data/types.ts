@@ -1,5 +1,5 @@
 import type { Facet } from '@/components/filters/facets';
-/** One of a doctor's clinics, as it stands with the doctor in a list. */
+/** One of a doctor's clinics, in a list of doctors. */
 export interface DoctorClinic {
   id: string;
   qmxId: string;
@@ -18,12 +18,12 @@ export interface DoctorItem {
   specialization?: string;
   imageUrl?: string;
   languages?: string[];
-  /** The same in the language of the application. */
+  /** The same languages, in the language of the app. */
   displayLanguages?: string[];
   isFavorite?: boolean;
   doctorTenureLabel?: string;
   consultation?: ('online' | 'offline')[];
-  /** Names of their clinics. */
+  /** Names of the doctor's clinics. */
   facility?: string[];
   facilityDetails?: DoctorClinic[];
 }
@@ -42,7 +42,7 @@ export interface BookableClinic
     Pick<DoctorClinic, 'id' | 'name' | 'distanceInKm'>,
     Pick<DoctorFacility, 'facilityLat' | 'facilityLong' | 'contact'> {
   facilityType?: string;
-  /** Missing in the list of doctors who see patients now. */
+  /** Missing in the list of doctors who are available now. */
   facilityRegistrationNumber?: string;
   facilityHisId: string;
   hisSystemId: string;
@@ -52,7 +52,7 @@ export interface BookableClinic
   offlineSlot?: NextSlot;
 }
 
-/** A doctor in a list from which their next time is booked at once. */
+/** A doctor in a list from which the next free time can be booked directly. */
 export interface BookableDoctor extends Omit<DoctorItem, 'facilityDetails' | 'imageUrl'> {
   profileImageWeb?: string;
   availableOnlineSlot?: NextSlot;
@@ -62,7 +62,7 @@ export interface BookableDoctor extends Omit<DoctorItem, 'facilityDetails' | 'im
 /** One of a doctor's clinics, on the doctor's own page. */
 export interface DoctorFacility {
   qmxId: string;
-  /** Its registration number, by which free times and insurances name it. */
+  /** The registration number, by which free times and insurances identify the clinic. */
   facilityId: string;
   hisId: string;
   hisSystem: string;
@@ -70,7 +70,7 @@ export interface DoctorFacility {
   doctorHisId: string;
   facilityName: string;
   facilityType?: string;
-  /** In the language in use. */
+  /** In the language of the app. */
   clinicType?: string;
   facilityThumbnailMobile?: string[];
   area?: string;
@@ -100,7 +100,7 @@ export interface CmsDoctorAttributes {
   } | null;
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
-  /** Articles about their subject. */
+  /** Articles about the doctor's speciality. */
   blogsDetails?: { title?: string; viewAll?: boolean; linkMobileViewAll?: string; blogs?: never[] };
   /** Labels and texts of the information sections, read through `getInformationData`. */
   [section: `${string}Label` | `${string}Text`]: string | undefined;
@@ -160,7 +160,7 @@ export interface SlotResource {
   /** With the offset from UTC. */
   startTime: string;
   endTime: string;
-  /** "Available" for a free one. */
+  /** "Available" if the time is free. */
   statusText: string;
   facilityRegistrationNumber: string;
   doctorHisId: string;
@@ -168,7 +168,7 @@ export interface SlotResource {
 }
 
 export interface DayAvailability {
-  /** The market's day, as "YYYY-MM-DD". */
+  /** The day in the market's time zone, as "YYYY-MM-DD". */
   date: string;
   availableOnlineSlots: boolean;
   availableOfflineSlots: boolean;
@@ -191,10 +191,10 @@ export interface HealthPackage {
   countOfServicesListed?: number;
   imageUrl?: string;
   isHomeSampleCollectionAllowed?: boolean;
-  /** Only the group sells it. */
+  /** Only the group sells this package. */
   isPellioExclusive?: boolean;
-  /** The hospital's system, which only reports need. */
+  /** The name of the hospital's system, for analytics reports. */
   hisSystemName?: string;
-  /** Until when it has this price. */
+  /** The price is valid until this date. */
   packageExpiryDate?: string;
 }

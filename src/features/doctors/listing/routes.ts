@@ -11,7 +11,7 @@ declare module '@/base/navigation/routes' {
       | {
           referrerPage?: string;
           mode?: DoctorListingParams['mode'];
-          /** Called with the chosen speciality, in place of opening the list of its doctors. */
+          /** Called with the selected speciality, instead of opening the list of its doctors. */
           onChoose?: (speciality: SpecialityItem) => void;
         }
       | undefined;

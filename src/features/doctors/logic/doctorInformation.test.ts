@@ -1,6 +1,6 @@
 import { getInformationData } from './doctorInformation';
 
-test('only the sections that say something are there, in their order', () => {
+test('returns only the sections with a text, in a fixed order', () => {
   const doctor = {
     servicesLabel: 'Services',
     servicesText: 'Check-ups',

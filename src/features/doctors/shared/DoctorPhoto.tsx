@@ -11,7 +11,7 @@ interface Props {
   id?: string;
 }
 
-/** A doctor's face in a circle. A drawing stands there until the photo comes, and when there is none. */
+/** A doctor's photo in a circle. Shows a placeholder until the photo has loaded, or if there is none. */
 export function DoctorPhoto({ source, size, id }: Props) {
   const { colors } = useTokenizedTheme();
   const square = { width: size, height: size };

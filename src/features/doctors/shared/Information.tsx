@@ -22,7 +22,7 @@ interface Props {
 
 const { SECTION_TITLE, SELECTED_SECTION } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
-/** What there is to know about a doctor, section by section. Several can be open. */
+/** Sections with information about a doctor. Several can be open at the same time. */
 export function Information({ doctor, onToggle }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -60,7 +60,9 @@ export function Information({ doctor, onToggle }: Props) {
               video.shouldRenderVideoThumbnail('Introduction') &&
               video.renderVideoThumbnail()}
             {isOpen &&
-              value.map((text, at) => <RenderHTML key={at} text={text.replace(ENTER_REMOVE_REGEX, '')} />)}
+              value.map((text, paragraphIndex) => (
+                <RenderHTML key={paragraphIndex} text={text.replace(ENTER_REMOVE_REGEX, '')} />
+              ))}
           </View>
         );
       })}

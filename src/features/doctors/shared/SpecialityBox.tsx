@@ -6,29 +6,30 @@ import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '../data/types';
-import { nameOfSpeciality } from './nameOfSpeciality';
+import { getSpecialityName } from './getSpecialityName';
 
 interface Props {
   item: SpecialityItem;
   isSelected: boolean;
   onSelect: () => void;
   width: number | `${number}%`;
-  /** Says how many doctors there are. */
-  isCounted?: boolean;
+  /** Shows the number of doctors. */
+  showsDoctorCount?: boolean;
 }
 
 /** The padding of the screen around the boxes. */
 const EDGE = 16;
 
 /** One of several specialities to choose from. */
-export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: Props) {
+export function SpecialityBox({ item, isSelected, onSelect, width, showsDoctorCount }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const window = useWindowDimensions();
-  const room = typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
-  const name = nameOfSpeciality(item);
-  // The letters are so small that the longest word fits into a line.
-  const fontSize = getFittingFontSize([name], room / window.fontScale, styles.name.fontSize);
+  const availableWidth =
+    typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
+  const name = getSpecialityName(item);
+  // The font is small enough for the longest word to fit into a line.
+  const fontSize = getFittingFontSize([name], availableWidth / window.fontScale, styles.name.fontSize);
   return (
     <Press
       accessibilityRole="radio"
@@ -48,7 +49,7 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
       >
         {name}
       </Text>
-      {isCounted && (
+      {showsDoctorCount && (
         <Text style={styles.count}>{t('DoctorCards.doctors', { count: item.doctorCount ?? 0 })}</Text>
       )}
     </Press>

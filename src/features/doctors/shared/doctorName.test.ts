@@ -1,10 +1,10 @@
-import { doctorName, doctorNameInOne } from './doctorName';
+import { doctorName, doctorNameWithoutSpace } from './doctorName';
 
 test.each([
   ['Dr', 'Dr. Sara Haddad', 'Dr.Sara Haddad'],
   ['', 'Sara Haddad', 'Sara Haddad'],
   [null, 'Sara Haddad', 'Sara Haddad'],
-])('a doctor with the title %j is called %s', (title, spoken, written) => {
+])('a doctor with the title %j is called %s', (title, name, nameWithoutSpace) => {
   const doctor = { title, fullName: 'Sara Haddad' };
-  expect([doctorName(doctor), doctorNameInOne(doctor)]).toEqual([spoken, written]);
+  expect([doctorName(doctor), doctorNameWithoutSpace(doctor)]).toEqual([name, nameWithoutSpace]);
 });

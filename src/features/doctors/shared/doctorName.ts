@@ -1,15 +1,15 @@
-interface Named {
+interface NameParts {
   title?: string | null;
   fullName?: string;
 }
 
-const named =
-  (between: string) =>
-  ({ title, fullName = '' }: Named) =>
-    title ? title + between + fullName : fullName;
+const formatName =
+  (separator: string) =>
+  ({ title, fullName = '' }: NameParts) =>
+    title ? title + separator + fullName : fullName;
 
 /** "Dr. Sara Haddad". A doctor without a title is called by name alone. */
-export const doctorName = named('. ');
+export const doctorName = formatName('. ');
 
-/** "Dr.Sara Haddad", as the checkout's requests and some reports have it. */
-export const doctorNameInOne = named('.');
+/** "Dr.Sara Haddad", as the requests of the checkout and some reports contain the name. */
+export const doctorNameWithoutSpace = formatName('.');

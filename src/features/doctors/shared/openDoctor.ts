@@ -10,38 +10,40 @@ import { nextBookingPatientId } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
 import type { CardChoice } from './cards/FilterDoctorListCard';
 
-interface More extends CanChangePatient {
-  /** The patient, if the page with the card is about one. */
+interface DoctorPageOptions extends CanChangePatient {
+  /** The patient, if the screen with the card belongs to a certain patient. */
   profileId?: string;
   previousScreen?: string;
   isNewDoctor?: boolean;
 }
 
-/** Opens the page on which a doctor is booked, with what was chosen on the card. */
+/** Opens the screen that books a doctor, with the selection from the doctor's card. */
 export const openDoctor = (
   { id, facilityDetails }: DoctorItem,
   choice: CardChoice,
-  { profileId = nextBookingPatientId(store.getState()), ...more }: More = {},
+  { profileId = nextBookingPatientId(store.getState()), ...options }: DoctorPageOptions = {},
 ) =>
   navigationRef.dispatch(
     StackActions.push('DoctorBookAppointment', {
       id,
       profileId,
       facilityList: facilityDetails,
-      ...more,
+      ...options,
       ...choice,
     }),
   );
 
 /**
- * The same for a list: whoever is chosen for one of its doctors is the patient of the next one, too. It begins with
- * `handedOn`, the patient from the page before.
+ * Returns `openDoctor` for a list. A patient who is chosen for one doctor of the list is also used for the next one. The
+ * first patient is `initialPatientId`, from the previous screen.
  */
-export function useOpenDoctor(handedOn?: string): typeof openDoctor {
-  const next = useSelector(nextBookingPatientId);
-  const [chosen, choose] = useRestorableState<{ id?: string; next?: string }>('patient');
-  const onPatient = useScreenCallback('patient', ({ id }: Patient) => choose({ id, next }));
-  // Whoever is chosen for all new bookings since then counts again.
-  const profileId = chosen && chosen.next === next ? chosen.id : handedOn;
-  return (doctor, choice, more) => openDoctor(doctor, choice, { profileId, onPatient, ...more });
+export function useOpenDoctor(initialPatientId?: string): typeof openDoctor {
+  const nextPatientId = useSelector(nextBookingPatientId);
+  const [selection, setSelection] = useRestorableState<{ id?: string; next?: string }>('patient');
+  const onPatient = useScreenCallback('patient', ({ id }: Patient) =>
+    setSelection({ id, next: nextPatientId }),
+  );
+  // A patient who has been chosen for all new bookings since then replaces this selection.
+  const profileId = selection && selection.next === nextPatientId ? selection.id : initialPatientId;
+  return (doctor, choice, options) => openDoctor(doctor, choice, { profileId, onPatient, ...options });
 }

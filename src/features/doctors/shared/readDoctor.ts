@@ -2,19 +2,19 @@ import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCmsDoctorDetails } from '../data/doctors';
 
-interface Wanted {
+interface DoctorParams {
   doctorId: string;
-  /** The person's place, for the distance to each clinic. The last known one unless the caller says otherwise. */
+  /** The user's location, for the distance to each clinic. By default the last known location. */
   lat?: string;
   long?: string;
   isFromRecentSearch?: boolean;
 }
 
-/** A doctor as the content service describes them. Editors leave some of it empty. */
-export async function readDoctor(wanted: Wanted) {
+/** Reads a doctor from the content service. Editors leave some fields empty. */
+export async function readDoctor(params: DoctorParams) {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
-  const { data } = await sendRequest(getCmsDoctorDetails, { params: { lat, long, ...wanted } });
+  const { data } = await sendRequest(getCmsDoctorDetails, { params: { lat, long, ...params } });
   const attributes = data?.doctorDetails?.attributes;
   if (!attributes) throw new Error(data?.message);
-  return { ...attributes, id: wanted.doctorId };
+  return { ...attributes, id: params.doctorId };
 }

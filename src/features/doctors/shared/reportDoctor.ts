@@ -4,7 +4,7 @@ import type { DoctorItem } from '../data/types';
 
 const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
 
-/** Reports that somebody has chosen a doctor among those whom the home or the search proposes. */
+/** Reports that the user has chosen one of the doctors whom the home page or the search suggests. */
 export const reportDoctor = (doctor: DoctorItem, report = analyticsDoctorClick) =>
   report({
     doctor,

@@ -12,40 +12,40 @@ import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
 
-/** The doctors whom the patient has marked, and how to mark another. A guest marks none. */
+/** The patient's favourite doctors, and a function to add or remove one. Guests have no favourites. */
 export function useFavouriteDoctors() {
   const isGuest = !useSelector(signedInAccount).userId;
-  const place = useDistanceOrigin();
-  const own = useQuery(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...place }, params =>
+  const location = useDistanceOrigin();
+  const query = useQuery(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...location }, params =>
     sendRequest(getDoctorList, { params }),
   );
-  // Another screen may have changed them.
-  useOnReturn(own.refetch);
+  // Another screen may have changed the favourites.
+  useOnReturn(query.refetch);
 
-  // Marks that were changed since the list `since` was read.
-  const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });
+  // Favourites that were changed since the list `since` was read.
+  const [changes, setChanges] = useState<{ since?: unknown; favourites: Record<string, boolean> }>({ favourites: {} });
   const isFavourite = ({ id, isFavorite = false }: Marked) => {
-    const changed = changes.since === own.data ? changes.marks[id] : undefined;
-    // The list can also contain doctors whom the patient hasn't marked.
-    const isListed = own.data?.data?.some(doctor => doctor.id === id && doctor.isFavorite !== false);
+    const changed = changes.since === query.data ? changes.favourites[id] : undefined;
+    // The list can also contain doctors who aren't favourites.
+    const isListed = query.data?.data?.some(doctor => doctor.id === id && doctor.isFavorite !== false);
     return changed ?? isListed ?? isFavorite;
   };
 
-  const change = useMutation(async (doctor: Marked) => {
+  const toggle = useMutation(async (doctor: Marked) => {
     const isAddDoctor = !isFavourite(doctor);
     try {
       const message = await sendRequest(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
-      // Earlier ones stand in the present list, or have been taken back on another page.
-      const earlier = changes.since === own.data ? changes.marks : {};
-      setChanges({ since: own.data, marks: { ...earlier, [doctor.id]: isAddDoctor } });
-      own.refetch();
+      // Earlier changes are contained in the current list, or another screen has reverted them.
+      const earlier = changes.since === query.data ? changes.favourites : {};
+      setChanges({ since: query.data, favourites: { ...earlier, [doctor.id]: isAddDoctor } });
+      query.refetch();
       successToast(message);
     } catch (error) {
       errorToast(error);
     }
   });
 
-  return { isGuest, own, isFavourite, change: (doctor: Marked): void => void change.mutate(doctor) };
+  return { isGuest, own: query, isFavourite, toggle: (doctor: Marked): void => void toggle.mutate(doctor) };
 }
 
 export type FavouriteDoctors = ReturnType<typeof useFavouriteDoctors>;

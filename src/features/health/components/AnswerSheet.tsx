@@ -28,7 +28,8 @@ export const PageChangedContext = createContext<boolean | undefined>(undefined);
 export function AnswerSheet({ title, button, answers, previousAnswers, onDone, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const isPageChanged = use(PageChangedContext);
-  const isChanged = answers.length !== previousAnswers.length || answers.some(answer => !previousAnswers.includes(answer));
+  const isChanged =
+    answers.length !== previousAnswers.length || answers.some(answer => !previousAnswers.includes(answer));
   return (
     <BottomModal visible onClose={onDone} isKeyboardAvoidingShown>
       <View style={styles.content}>

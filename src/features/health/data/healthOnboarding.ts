@@ -68,7 +68,8 @@ export const healthOnboarding = defineRequests('velmocore', {
     slot: 'getOnboardingSync',
     send: (user: UserIdParam, token): Promise<{ body?: { bodyMeasurement?: LatestBodyMeasurement[] } }> =>
       get(recordUrl(getV2Url(EndpointConst.GET_ONBOARDING_SYNC), toUserId(user)), token),
-    select: ({ body }: { body?: { bodyMeasurement?: LatestBodyMeasurement[] } }) => body?.bodyMeasurement?.[0] ?? {},
+    select: ({ body }: { body?: { bodyMeasurement?: LatestBodyMeasurement[] } }) =>
+      body?.bodyMeasurement?.[0] ?? {},
   },
   getHPViewConfig: {
     command: 'GET_HP_VIEW_CONFIG',

@@ -49,8 +49,8 @@ const getV1Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_H
 const getV2Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
 /**
- * Formats a blood pressure as in the rest of the app, and marks dangerous readings. An impossible pressure was mistyped,
- * so it's shown without a status, colour and icon.
+ * Formats a blood pressure as in the rest of the app, and marks dangerous readings. An impossible pressure was
+ * mistyped, so it's shown without a status, colour and icon.
  */
 function normalizeCard(card: FeedCard): FeedCard {
   const [, ...values] = /^\s*([\d.]+)\s*\/\s*([\d.]+)\s*$/.exec(String(card.value)) ?? [];

@@ -55,7 +55,10 @@ export const finishedKinds = (imports: FinishedImports = {}) =>
     .join(',');
 
 /** Whether readings of a kind are still being imported, and when the import was completed. */
-export const getImportStatus = (kind: ImportKind, { historicalSyncStatus, historicalSyncTimestamp }: ImportProgress) => ({
+export const getImportStatus = (
+  kind: ImportKind,
+  { historicalSyncStatus, historicalSyncTimestamp }: ImportProgress,
+) => ({
   isRunning: !!historicalSyncStatus?.[`historical${kinds[kind]}SyncStatus`],
   finished: historicalSyncTimestamp?.[`historical${kinds[kind]}SyncTimestamp`] ?? undefined,
 });

@@ -46,7 +46,8 @@ export interface MeasuredValue {
 }
 
 /** Returns the number in a reading. For values outside a device's range, laboratories write "<40" or ">600". */
-export const parseMeasuredNumber = (value: MeasuredValue['value']) => Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
+export const parseMeasuredNumber = (value: MeasuredValue['value']) =>
+  Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
 
 /** 1 mmol/L of blood sugar is 18 mg/dL. */
 const MGDL_PER_MMOL = 18;
@@ -55,8 +56,8 @@ const isInMmol = (unit = '') => /mmol|مول/i.test(unit);
 
 /**
  * Returns what is dangerous about a reading. The reading's band doesn't say so: there is no band for a low blood
- * pressure, and a random blood sugar of 62 counts as normal. Only adults can have a dangerously low blood pressure. All
- * other limits are the same for children.
+ * pressure, and a random blood sugar of 62 counts as normal. A low blood pressure counts as dangerous only for adults.
+ * All other limits are the same for children.
  */
 export function dangerOf(kind: string, measured: MeasuredValue, isAdult: boolean): Danger | undefined {
   if (kind === 'pressure') {
@@ -75,7 +76,10 @@ export function dangerOf(kind: string, measured: MeasuredValue, isAdult: boolean
 const dangerRanks: Record<Danger, number> = { veryLow: 2, veryHigh: 2, low: 1 };
 
 /** Returns the most dangerous items, or all items if none is dangerous. */
-export function selectMostDangerous<Item>(items: readonly Item[], getDanger: (item: Item) => Danger | undefined) {
+export function selectMostDangerous<Item>(
+  items: readonly Item[],
+  getDanger: (item: Item) => Danger | undefined,
+) {
   const rankOf = (item: Item) => dangerRanks[getDanger(item)!] ?? 0;
   const highestRank = Math.max(...items.map(rankOf));
   return items.filter(item => rankOf(item) === highestRank);

@@ -24,7 +24,10 @@ export async function readQuestions(): Promise<Questions> {
 }
 
 /** Returns a field in the user's language. The Arabic text is in a field whose name ends in "Ar". */
-export function localizedField<Name extends string>(record: { [Field in Name]?: unknown } | undefined, field: Name) {
+export function localizedField<Name extends string>(
+  record: { [Field in Name]?: unknown } | undefined,
+  field: Name,
+) {
   const fields = (record ?? {}) as Record<string, string | undefined>;
   return (currentLanguage() === 'ar' && fields[`${field}Ar`]) || fields[field] || '';
 }

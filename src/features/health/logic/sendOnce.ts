@@ -2,9 +2,9 @@
 export const SAVE_TIMEOUT_MS = 10_000;
 
 /**
- * Sends something that must not be saved twice. If the request fails, perhaps only the response was lost, so `findSaved`
- * checks whether the server has saved it. For a retry (`isRetry`) this check comes first, and nothing is sent if the
- * check fails.
+ * Sends something that must not be saved twice. If the request fails, perhaps only the response was lost, so
+ * `findSaved` checks whether the server has saved it. For a retry (`isRetry`) this check comes first, and nothing is
+ * sent if the check fails.
  */
 export async function sendOnce<Result>(
   send: () => Promise<Result>,

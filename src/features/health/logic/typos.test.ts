@@ -42,8 +42,8 @@ it.each([
   ['weight', 835, true, ['refused', '83.5']],
 ] as const)(
   'a %s of %d (of an adult: %s) is checked for a typing error: %j',
-  (kind, value, isGrown, expected) => {
-    expect(summarize(findTypo(kind, value, isGrown))).toEqual(expected);
+  (kind, value, isAdult, expected) => {
+    expect(summarize(findTypo(kind, value, isAdult))).toEqual(expected);
   },
 );
 

@@ -33,7 +33,9 @@ interface InputRules {
 const toWholeNumber = (value: number) => String(Math.round(value));
 const toMgdl = (mmol: number) => toWholeNumber(mmol * 18);
 const inputRules = {
-  /** In mg/dL. Some meters show mmol/L, up to 33. Numbers from 20 on can be in both units, and are emergencies in both. */
+  /**
+   * In mg/dL. Some meters show mmol/L, up to 33. Numbers from 20 on can be in both units, and are emergencies in both.
+   */
   glucose: {
     possible: [10, 2000],
     usual: [35, 600],
@@ -78,7 +80,12 @@ const inputRules = {
   },
 } as const satisfies Record<string, InputRules>;
 
-const createTypo = (isImpossible: boolean, typed: string, meant?: string, text?: PossibleTypo['text']): PossibleTypo => ({
+const createTypo = (
+  isImpossible: boolean,
+  typed: string,
+  meant?: string,
+  text?: PossibleTypo['text'],
+): PossibleTypo => ({
   isImpossible,
   text: meant ? (text ?? 'HealthProfile.meant') : 'HealthProfile.errorBP',
   values: { typed, meant: meant ?? '' },

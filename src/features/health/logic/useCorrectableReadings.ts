@@ -29,7 +29,7 @@ interface SaveOptions<ReadingType extends Reading> {
   /** Sends the reading. Returns the changes in the health profile if the service sends them. */
   post: (reading: ReadingType) => Promise<HealthProfileViewAll | void>;
   /** Whether this reading corrects an earlier one. By default it corrects all earlier ones. */
-  corrects?: (before: ReadingType) => boolean;
+  corrects?: (earlier: ReadingType) => boolean;
 }
 
 /** Some services remove the milliseconds. */
@@ -39,7 +39,11 @@ const secondOf = ({ timestamp }: Reading) => Math.floor(Date.parse(timestamp) / 
  * Saves readings that the user may still correct. Each reading is saved only once. A corrected reading replaces the
  * earlier ones, even if the responses to those got lost.
  */
-export function useCorrectableReadings<ReadingType extends Reading>({ selectReadings, valueOf, toEntry }: ReadingKind) {
+export function useCorrectableReadings<ReadingType extends Reading>({
+  selectReadings,
+  valueOf,
+  toEntry,
+}: ReadingKind) {
   /** The readings that the server may have saved from here, the latest first. */
   const sent = useRef<readonly { typed: string; reading: ReadingType }[]>([]);
 
@@ -65,7 +69,13 @@ export function useCorrectableReadings<ReadingType extends Reading>({ selectRead
     emitChange();
   }
 
-  return async function save({ userId, typed, create, post, corrects = () => true }: SaveOptions<ReadingType>) {
+  return async function save({
+    userId,
+    typed,
+    create,
+    post,
+    corrects = () => true,
+  }: SaveOptions<ReadingType>) {
     // A retry keeps the original time, because that identifies a reading which was saved already.
     const reading = sent.current.find(entry => entry.typed === typed)?.reading ?? create();
     const isThisReading = isSame(reading);
@@ -84,7 +94,8 @@ export function useCorrectableReadings<ReadingType extends Reading>({ selectRead
     try {
       saved = await sendOnce(send, async () => (await readAll(userId)).find(isThisReading), isRetry);
     } catch (error) {
-      // Without a response, the reading may be saved. If it was refused, it isn't, and the next attempt gets a new time.
+      // Without a response, the reading may be saved. If it was refused, it isn't, and the next attempt gets a new
+      // time.
       if (isRefused) forget([reading]);
       throw error;
     }

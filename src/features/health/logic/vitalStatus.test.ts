@@ -119,9 +119,15 @@ const [asChild, onBirthday] = ['2022-05-01T08:00:00+04:00', '2026-03-04T00:10:00
 it.each([
   ['a childhood height', [asChild, 158, null], [onBirthday, null, 68], '2008-03-04', [undefined, 68]],
   ['a childhood weight', [asChild, null, 41], [onBirthday, 171, null], '2008-03-04', [171, undefined]],
-  ['what a child has', [asChild, 158, null], [onBirthday, null, 68], undefined, [158, 68]],
+  [
+    'a child’s measurements, which all count',
+    [asChild, 158, null],
+    [onBirthday, null, 68],
+    undefined,
+    [158, 68],
+  ],
 ] as const)(
-  '%s: the body mass index of an adult ignores measurements from childhood',
+  'only an adult’s body mass index ignores measurements from childhood: %s',
   (_, first, second, birthDate, [height, weight]) => {
     const readings = [first, second].map(([timestamp, tall, heavy]) => ({
       timestamp,

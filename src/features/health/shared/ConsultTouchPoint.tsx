@@ -43,7 +43,7 @@ interface Props {
 /** After a visit, invites the account holder to fill in the health profile. Hidden if the profile is complete. */
 export function ConsultTouchPoint({
   patientId,
-  screenName: screenName = 'post consultation',
+  screenName = 'post consultation',
   pageType = 'post consultation page',
   onOpen,
 }: Props) {
@@ -81,7 +81,7 @@ export function ConsultTouchPoint({
         style={styles.card}
       >
         <Graphic source={heart} style={styles.heart} />
-        <View style={styles.words}>
+        <View style={styles.texts}>
           <Text style={styles.title}>{t(title)}</Text>
           <Text style={styles.text}>{t('HealthFeed.afterVisit')}</Text>
         </View>
@@ -101,7 +101,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     heart: { width: 48, height: 48, tintColor: text.action },
-    words: { flex: 1, gap: 4 },
+    texts: { flex: 1, gap: 4 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

@@ -204,13 +204,13 @@ test('after their own visit users are invited until their health profile is comp
 });
 
 test('a blood group is shown as far as it is known', async () => {
-  const known = [
+  const bloodGroups = [
     ['A', '+'],
     ['B', DONT_KNOW],
     [DONT_KNOW, null],
   ];
   const Cards = () =>
-    known.map(([bloodGroup, rhesusFactor]) => (
+    bloodGroups.map(([bloodGroup, rhesusFactor]) => (
       <SummaryCard key={bloodGroup} summary={[{ item: 'BLOOD_GROUP', data: { bloodGroup, rhesusFactor } }]} />
     ));
   await renderScreens([{ name: 'TabBar', component: Cards }] as never);

@@ -35,7 +35,7 @@ it.each([
   [[], 'HEALTH_PROFILE_CREATE'],
   [undefined, 'HEALTH_PROFILE_PARTIAL'],
   [summaryOf({ BLOOD_GROUP: blood }), ''],
-])('the banner for %j', (summary, banner) => {
+])('the banner that invites a user with the summary %j', (summary, banner) => {
   expect(checkConditions(summary, true)).toBe(banner);
 });
 

@@ -12,7 +12,9 @@ import { readFeed, type HasRoom, type FeedWithInvitation } from '../profile/logi
  */
 export function useHealthFeed(hasRoom: HasRoom) {
   const userId = useSelector(accountHolderId);
-  const feed = useOptionalQuery(userId || null, (id, previous?: FeedWithInvitation) => readFeed(id, hasRoom, previous));
+  const feed = useOptionalQuery(userId || null, (id, previous?: FeedWithInvitation) =>
+    readFeed(id, hasRoom, previous),
+  );
   useOnReturn(feed.refetch);
   useEffect(() => deviceEvents.on('UpdateFeed', feed.refetch), []);
   return feed;

@@ -13,8 +13,8 @@ interface RecordParams {
 }
 
 /**
- * Reads a medical record for a screen, and reads it again when the user returns, because doses are corrected and results
- * are added. The record is also marked as read, wherever the user has opened it.
+ * Reads a medical record for a screen, and reads it again when the user returns, because doses are corrected and
+ * results are added. The record is also marked as read, wherever the user has opened it.
  */
 export function useRecord<Result>(record: RecordParams, parse: (entries: BundleEntry[]) => Result) {
   const query = useQuery(record, async ({ encounterId, patientId }) => {

@@ -26,8 +26,8 @@ interface RecordList {
 type View = 'offered' | 'running' | 'complete';
 
 /**
- * Fetches a patient's records from the hospitals, and follows a fetch that is already running. Calls `onDone` when there
- * may be new records.
+ * Fetches a patient's records from the hospitals, and follows a fetch that is already running. Calls `onDone` when
+ * there may be new records.
  */
 export function useRecordSync(patientID: string, { tab, pageType, option }: RecordList, onDone: () => void) {
   const [view, setView] = useState<View>('offered');

@@ -12,7 +12,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { getPausedBooking, getPausedQuickBooking } from '@/features/booking/shared/pausedBooking';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
-import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
+import { callCachedPackageDetailFlow } from '@/features/packages/shared/packageJourney';
 import { isCartMerged } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
@@ -47,7 +47,8 @@ const Notices = lazyComponent(
 );
 
 /** A visit to a doctor comes first. */
-const resumeLeftPackage = () => void (getPausedBooking() ?? getPausedQuickBooking() ?? callCachedPackageDetailFlow());
+const resumeLeftPackage = () =>
+  void (getPausedBooking() ?? getPausedQuickBooking() ?? callCachedPackageDetailFlow());
 
 /** The way to the sign-in stands where the points would be. */
 const reportSignIn = () =>

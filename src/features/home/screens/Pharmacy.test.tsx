@@ -77,7 +77,13 @@ test('who is chosen while the pharmacy looks the person up stays chosen, and who
   await open();
   await signIn('501000007');
   await screen.unmount();
-  application.gateway.simulatedFailures.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 3000 });
+  application.gateway.simulatedFailures.push({
+    path: 'Patient',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 3000,
+  });
   await open();
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
   switchPatient(son!.resource);

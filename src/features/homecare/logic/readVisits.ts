@@ -1,6 +1,6 @@
 import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
+import type { StoredHomeVisits } from '@/features/appointments/shared/storedHomeVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { ServerStatus } from '@/features/payment/shared/purchaseAdapter';
 import { sendRequest } from '@/server/network/wrapper';
@@ -10,7 +10,7 @@ import { isHomecarePaid } from './bookedServices';
 import { holdEnd } from './holdEnd';
 
 /** The fields of a booking that its payment needs, and those that the patient reads during the payment. */
-export interface CareVisits extends HeldVisits {
+export interface CareVisits extends StoredHomeVisits {
   /** In whole minor units. */
   amount?: number;
   /** The currency in which the visits were booked. */
@@ -23,7 +23,7 @@ export interface CareVisits extends HeldVisits {
  * The names of the services, and the day of the first visit. Records of earlier app versions only have the booking's
  * number.
  */
-export function nameOfVisits({ visits = [], bookingId }: HeldVisits) {
+export function nameOfVisits({ visits = [], bookingId }: StoredHomeVisits) {
   const [first] = visits;
   return first
     ? joinLabels(...new Set(visits.flatMap(({ names }) => names)), formatFullDate(first.date))

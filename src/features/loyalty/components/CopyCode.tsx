@@ -12,7 +12,7 @@ import { copyCode } from '../logic/shareCode';
 const { REFERRALS } = PharmacyAutomationIds;
 const copy = lineIcon(Copy);
 
-/** A code that a touch copies, while it can still be used. */
+/** A code that the user can copy, as long as it is valid. */
 export function CopyCode({ code, isUsable = true }: { code: string; isUsable?: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), isUsable);

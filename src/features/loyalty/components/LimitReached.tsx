@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 
-/** The code has brought as many friends as it can: nobody else can use it. */
+/** Explains that the maximum number of friends has used the code. */
 export function LimitReached() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

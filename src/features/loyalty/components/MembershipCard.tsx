@@ -4,15 +4,15 @@ import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { barcodeOf } from '../logic/barcode';
+import { getBarcode } from '../logic/barcode';
 
 const HEIGHT = 80;
 
-/** The number of a membership, for the scanner at the till. */
+/** The number of the membership with its barcode, for the scanner in the pharmacy. */
 export function MembershipCard({ number }: { number: string }) {
   const t = useText();
   const { text, typography, border } = useTokenizedTheme();
-  const { bars, width } = barcodeOf(number);
+  const { bars, width } = getBarcode(number);
   return (
     <SensitiveView
       accessible
@@ -20,7 +20,7 @@ export function MembershipCard({ number }: { number: string }) {
       style={[styles.card, { borderColor: border.border_default }]}
     >
       <Text style={[typography.content_semibold, { color: text.text_body }]}>{t('LoyaltySecure.card')}</Text>
-      {/* Scanners need it dark on white, and some white beside it. */}
+      {/* Scanners need dark bars on a white background, with white space around them. */}
       <View style={styles.code}>
         <Svg width="100%" height={HEIGHT} viewBox={`0 0 ${width} ${HEIGHT}`} preserveAspectRatio="none">
           <Path

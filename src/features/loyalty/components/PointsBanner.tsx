@@ -4,17 +4,17 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
 interface Props {
-  /** The address of its picture. */
+  /** The URL of the picture. */
   picture?: string;
   title: string;
   text: string;
-  /** What lies over its lower edge. */
-  covered?: number;
+  /** The height of the banner’s lower part that other content covers. */
+  coveredHeight?: number;
   onPress?: () => void;
 }
 
-/** Words on a picture of the points programme. */
-export function PointsBanner({ picture, title, text, covered = 0, onPress }: Props) {
+/** A picture of the points programme with a title and a text. */
+export function PointsBanner({ picture, title, text, coveredHeight = 0, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
     <>
@@ -25,10 +25,10 @@ export function PointsBanner({ picture, title, text, covered = 0, onPress }: Pro
       </View>
     </>
   );
-  const look = [styles.banner, { paddingBottom: 16 + covered }];
-  if (!onPress) return <View style={look}>{content}</View>;
+  const bannerStyle = [styles.banner, { paddingBottom: 16 + coveredHeight }];
+  if (!onPress) return <View style={bannerStyle}>{content}</View>;
   return (
-    <Press onPress={onPress} pressedOpacity={0.6} style={look}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={bannerStyle}>
       {content}
     </Press>
   );

@@ -10,14 +10,14 @@ interface Props extends Pick<ComponentProps<typeof Screen>, 'scrolls' | 'footer'
   title: string;
 }
 
-/** A page about points or invitations, with the way to help. */
-export function PointsPage({ title, children, ...frame }: Props) {
+/** A page about points or invitations, with a help button. */
+export function PointsPage({ title, children, ...screenProps }: Props) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const help = () => setIsHelpOpen(true);
+  const openHelp = () => setIsHelpOpen(true);
   return (
     <Screen
-      {...frame}
+      {...screenProps}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
@@ -25,9 +25,9 @@ export function PointsPage({ title, children, ...frame }: Props) {
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightText={t('LoyaltySecure.help')}
-          rightTextOnClick={help}
+          rightTextOnClick={openHelp}
           rightImage1={CommonImages.NEW_HELP_ICON}
-          rightImage1OnClick={help}
+          rightImage1OnClick={openHelp}
         />
       }
     >

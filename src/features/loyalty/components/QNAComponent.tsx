@@ -10,18 +10,18 @@ import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   content: Question;
-  chosen: readonly string[];
-  /** Somebody has tried to go on without an answer. */
+  selectedOptions: readonly string[];
+  /** The user has tried to continue without an answer. */
   isMissing: boolean;
   onChange: (answers: string[]) => void;
 }
 
-/** A question with its options, of which one or several can be chosen. */
-export function QNAComponent({ content, chosen, isMissing, onChange }: Props) {
+/** A question with its options. The user can select one or several of them. */
+export function QNAComponent({ content, selectedOptions, isMissing, onChange }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { question, message, type, options, validationText } = content;
   const toggle = (option: string) =>
-    onChange(chosen.includes(option) ? chosen.filter(one => one !== option) : [...chosen, option]);
+    onChange(selectedOptions.includes(option) ? selectedOptions.filter(selected => selected !== option) : [...selectedOptions, option]);
   return (
     <View style={styles.block}>
       {!!question && (
@@ -36,13 +36,13 @@ export function QNAComponent({ content, chosen, isMissing, onChange }: Props) {
             <Press
               key={option}
               accessibilityRole="radio"
-              aria-checked={chosen.includes(option)}
-              onPress={() => !chosen.includes(option) && onChange([option])}
+              aria-checked={selectedOptions.includes(option)}
+              onPress={() => !selectedOptions.includes(option) && onChange([option])}
               pressedOpacity={0.6}
               style={styles.option}
             >
               <Graphic
-                source={chosen.includes(option) ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+                source={selectedOptions.includes(option) ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
                 style={styles.mark}
               />
               <Text style={[styles.text, styles.label]}>{option}</Text>
@@ -53,7 +53,7 @@ export function QNAComponent({ content, chosen, isMissing, onChange }: Props) {
         <View style={styles.pairs}>
           {options.map(option => (
             <View key={option} style={styles.half}>
-              <CheckBoxRow label={option} isOn={chosen.includes(option)} onChange={() => toggle(option)} />
+              <CheckBoxRow label={option} isOn={selectedOptions.includes(option)} onChange={() => toggle(option)} />
             </View>
           ))}
         </View>

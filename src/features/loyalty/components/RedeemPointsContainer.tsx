@@ -5,11 +5,11 @@ import type { ProgrammeTerms } from '../data/loyalty';
 
 interface Props {
   terms?: ProgrammeTerms;
-  /** The title stands above the box, not in it. */
+  /** Shows the title above the box instead of inside it. */
   isTitleAbove?: boolean;
 }
 
-/** What the points programme offers, and on what terms. */
+/** The benefits and the terms of the points programme. */
 export function RedeemPointsContainer({ terms = {}, isTitleAbove }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

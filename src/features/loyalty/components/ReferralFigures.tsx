@@ -9,12 +9,12 @@ import type { Referrals } from '../data/referrals';
 
 const { REFERRALS } = PharmacyAutomationIds;
 
-/** What somebody's invitations have brought, and how many friends have ordered. */
+/** The total reward for the user’s invitations, and the number of friends who have placed an order. */
 export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Referrals) {
   const t = useText();
   const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
-  const figure = (value: string, name: string, id: string) => (
+  const renderFigure = (value: string, name: string, id: string) => (
     <View accessible accessibilityLabel={`${name}: ${value}`} style={styles.figure}>
       <Text style={styles.value} {...renderAutomationIDs(id)}>
         {value}
@@ -24,13 +24,17 @@ export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Refer
   );
   return (
     <View style={styles.figures}>
-      {figure(
+      {renderFigure(
         getPriceWithCurrency(totalEarn, currency),
         t('ReferralLanding.earned'),
         REFERRALS.REWARDS_EARNED_VALUE,
       )}
       <View style={styles.line} />
-      {figure(String(successfulReferral), t('ReferralLanding.friends'), REFERRALS.SUCCESSFUL_REFERRALS_VALUE)}
+      {renderFigure(
+        String(successfulReferral),
+        t('ReferralLanding.friends'),
+        REFERRALS.SUCCESSFUL_REFERRALS_VALUE,
+      )}
     </View>
   );
 }

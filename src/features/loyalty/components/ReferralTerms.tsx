@@ -9,7 +9,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
-/** Leads to the terms on which friends are invited. */
+/** A link to the terms for inviting friends. */
 export function ReferralTerms() {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -11,20 +11,20 @@ import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Referral } from '../data/referrals';
 import { CopyCode } from './CopyCode';
-import { Tip } from './Tip';
+import { InfoButton } from './InfoButton';
 
 const { REFERRALS } = PharmacyAutomationIds;
 const SUCCESSFUL = 'SUCCESSFUL';
 
-/** What each status is called, and what it means. */
-const states: Record<string, { name: TextKey; about: TextKey } | undefined> = {
-  PENDING: { name: 'ReferralLanding.pending', about: 'ReferralLanding.aboutPending' },
-  [SUCCESSFUL]: { name: 'ReferralLanding.successfulLc', about: 'ReferralLanding.aboutSuccessful' },
-  REDEEMED: { name: 'ReferralLanding.redeemed', about: 'ReferralLanding.aboutRedeemed' },
-  EXPIRED: { name: 'ReferralLanding.expired', about: 'ReferralLanding.aboutExpired' },
+/** The name and the description of each status. */
+const states: Record<string, { name: TextKey; description: TextKey } | undefined> = {
+  PENDING: { name: 'ReferralLanding.pending', description: 'ReferralLanding.aboutPending' },
+  [SUCCESSFUL]: { name: 'ReferralLanding.successfulLc', description: 'ReferralLanding.aboutSuccessful' },
+  REDEEMED: { name: 'ReferralLanding.redeemed', description: 'ReferralLanding.aboutRedeemed' },
+  EXPIRED: { name: 'ReferralLanding.expired', description: 'ReferralLanding.aboutExpired' },
 };
 
-/** A friend who has come, and the reward for it, which can be used once. */
+/** A friend who has used the code, and the reward for this. Each reward can be used once. */
 export function ReferralTransactionStatusCard({ referral }: { referral: Referral }) {
   const t = useText();
   const { name, mobile, imageUrl, status = '', couponCode, expiryDate } = referral;
@@ -56,7 +56,7 @@ export function ReferralTransactionStatusCard({ referral }: { referral: Referral
               textStyle={styles.stateText}
               {...renderAutomationIDs(REFERRALS.REFERRAL_TRANSACTION_STATUS)}
             />
-            <Tip title={t(state.name)} text={t(state.about)} />
+            <InfoButton title={t(state.name)} text={t(state.description)} />
           </>
         )}
       </View>

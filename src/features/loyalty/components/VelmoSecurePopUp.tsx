@@ -16,27 +16,27 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
-  /** What the programme tells of the address that it knows. */
+  /** The address that the programme knows, partly hidden. */
   email?: string;
-  /** Why the last answer wasn't right. */
+  /** The error of the last attempt. */
   error?: string;
   onProceed: (email: string) => void;
   onRequestSupport: () => void;
   onClose: () => void;
 }
 
-/** Asks by which e-mail address the points programme knows somebody. */
+/** Asks for the e-mail address that the points programme knows. */
 export function VelmoSecurePopUp({
   email,
-  error: refusal = '',
+  error: initialError = '',
   onProceed,
   onRequestSupport,
   onClose,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [written, setWritten] = useState('');
-  // Reports know the question by the name of another page.
+  const [typedEmail, setTypedEmail] = useState('');
+  // Analytics still uses the name of another page for this dialog.
   useEffect(() => {
     void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {
       screen_name: 'wishlist all',
@@ -44,12 +44,12 @@ export function VelmoSecurePopUp({
       pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
     });
   }, []);
-  const [error, setError] = useState(refusal);
+  const [error, setError] = useState(initialError);
   function proceed() {
-    if (!written.trim()) return setError(t('LoyaltySecure.enterEmailAddress'));
-    const { isValid, errorMessage } = isEmailAddressIsValid(written);
+    if (!typedEmail.trim()) return setError(t('LoyaltySecure.enterEmailAddress'));
+    const { isValid, errorMessage } = isEmailAddressIsValid(typedEmail);
     setError(isValid ? '' : errorMessage);
-    if (isValid) onProceed(written);
+    if (isValid) onProceed(typedEmail);
   }
   return (
     <BottomModal visible onClose={onClose} isKeyboardAvoidingShown modalCustomStyle={styles.sheet}>
@@ -61,9 +61,9 @@ export function VelmoSecurePopUp({
         </Text>
         <FloatingInputText
           title={t('LoyaltySecure.EmailPlaceholder')}
-          textValue={written}
+          textValue={typedEmail}
           onChangeText={text => {
-            setWritten(text);
+            setTypedEmail(text);
             setError('');
           }}
           inputMode="email"

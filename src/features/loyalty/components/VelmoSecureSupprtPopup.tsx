@@ -12,7 +12,7 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 
 const heart = lineIcon(MessageCircleHeart, { strokeWidth: 1 });
 
-/** Somebody will call about the membership. */
+/** Tells the user that the service desk will call about the membership. */
 export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
   const t = useText();
   const theme = useTokenizedTheme();

@@ -3,8 +3,8 @@ import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/
 import { sendRequest } from '@/server/network/wrapper';
 
 /**
- * Reads what somebody's points are worth. The service has no balance for who has spent them all, so the stored one is
- * cleared.
+ * Reads the value of the account holder’s points and stores it. If all points are spent, the service returns no
+ * balance, so the stored one is cleared.
  */
 export async function readBalance(userId: string) {
   const { body } = await sendRequest(getCommonServiceData, {

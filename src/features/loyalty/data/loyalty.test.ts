@@ -17,56 +17,56 @@ import {
 } from './referrals';
 
 const patientId = '9715010000400';
-const person = { userId: patientId, mobile: '971501000040' };
+const user = { userId: patientId, mobile: '971501000040' };
 
 beforeEach(async () => {
   await startApplication();
   await openSession('501000040');
 });
 
-test('a member says by which e-mail address the programme knows them, and then has points and offers', async () => {
+test('an account is linked with the e-mail address that the programme knows, and then has points and offers', async () => {
   const link = (emailId?: string) =>
     sendRequest(getLinkLoyalty, { params: { patientId, ...(emailId && { emailId }) } });
-  const points = async () =>
+  const readAvailablePoints = async () =>
     (await sendRequest(getLoyaltyCustomer, { params: { patientId } })).availablePoints;
-  expect(await points()).toBeUndefined();
+  expect(await readAvailablePoints()).toBeUndefined();
   expect(await link()).toMatchObject({ statusCode: '409', data: { email: 'h***d@example.com' } });
   expect((await link('salma@example.com')).statusCode).toBe('6000');
   expect(await link('hamad@example.com')).toMatchObject({ statusCode: '200', data: { amount: 64 } });
-  expect(await points()).toBe(640);
+  expect(await readAvailablePoints()).toBe(640);
   const { data } = await sendRequest(getLoyaltyOffers, { params: { patientId } });
   expect(data).toMatchObject({ availablePoints: 640, couponList: [{}, {}] });
 });
 
-test('answers to all questions secure further points, once', async () => {
+test('a member gets extra points once, after answering all questions', async () => {
   const isMember = async () =>
-    (await sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' } })).body
+    (await sendRequest(getNewRewardix, { params: { ...user, checkUserEligibility: 'TRUE' } })).body
       ?.secureRewardsResponse?.onboarded;
   const questions = (await sendRequest(getSecureQuestioner)).body?.data ?? [];
   const questionAnswers = questions.map(({ question, options }) => ({ question, answers: [options[0]!] }));
-  const answer = (given: typeof questionAnswers) =>
-    sendRequest(getSecureAnswers, { params: { ...person, questionAnswers: given } });
-  await expect(answer(questionAnswers.slice(1))).rejects.toMatchObject({ errorCode: 400 });
+  const sendAnswers = (answersToSend: typeof questionAnswers) =>
+    sendRequest(getSecureAnswers, { params: { ...user, questionAnswers: answersToSend } });
+  await expect(sendAnswers(questionAnswers.slice(1))).rejects.toMatchObject({ errorCode: 400 });
   expect(await isMember()).toBe(false);
-  expect((await answer(questionAnswers)).success).toBe(true);
+  expect((await sendAnswers(questionAnswers)).success).toBe(true);
   expect(await isMember()).toBe(true);
 });
 
-test('a code for friends, and what has come of it', async () => {
+test('a user with a referral code sees its results, and others can’t create or use a code against the rules', async () => {
   const userId = patientId;
   expect((await sendRequest(getReferralCode, { params: { userId } })).body?.referralCode).toBe('HAMAD50');
   expect((await sendRequest(getReferralCount, { params: { userId } })).body).toMatchObject({
     successfulReferral: 3,
     totalEarn: 75,
   });
-  const pageOf = async (page: number) =>
+  const readPage = async (page: number) =>
     (await sendRequest(getAllReferrals, { params: { userId, page, pageSize: 3, showUserData: true } })).body
       ?.userData;
-  expect(await pageOf(0)).toHaveLength(3);
-  expect(await pageOf(1)).toMatchObject([
+  expect(await readPage(0)).toHaveLength(3);
+  expect(await readPage(1)).toMatchObject([
     { name: 'Ravi Menon', mobile: '+971-******544', status: 'EXPIRED' },
   ]);
-  expect(await pageOf(2)).toEqual([]);
+  expect(await readPage(2)).toEqual([]);
   const params = { userId: '9715010000000', mobile: '+971-501000000', email: 'mona@example.com' };
   await expect(sendRequest(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
   const friend = { userId, email: '', mobile: '+971-501000040', referralCode: 'KHALID70' };

@@ -4,7 +4,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 
-/** The points of a patient, as the programme keeps them. */
+/** The points of a patient, as the points programme returns them. */
 export interface PointsRecord {
   availablePoints?: number;
   currency?: string;
@@ -19,7 +19,7 @@ declare module '@/server/network/commonService' {
   }
 }
 
-/** An offer for members. */
+/** An offer for members of the programme. */
 export interface Coupon {
   campaignName?: string;
   campaignDesc?: string;
@@ -27,7 +27,7 @@ export interface Coupon {
   validTo?: string;
 }
 
-/** What the programme offers to somebody, and whether they have secured their points. */
+/** The programme’s texts and pictures for a user, and whether the user has secured the points. */
 export interface ProgrammeTerms {
   bannerImageNative?: string;
   extraPointBanner?: string;
@@ -37,33 +37,33 @@ export interface ProgrammeTerms {
   message?: string;
 }
 
-interface Coupons {
-  /** "200", or the code that says why not: `data` is a text then. */
+interface OffersResponse {
+  /** "200", or an error code: `data` is then an error message. */
   statusCode?: string;
   data?: (PointsRecord & { couponList?: Coupon[]; cardNumber?: string; cdid?: string }) | string;
 }
 
 export interface Question {
   question: string;
-  /** "radio" takes one option, any other several. */
+  /** The type "radio" allows one answer, all other types allow several. */
   type: string;
   message?: string;
   options: string[];
   validationText?: string;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const ofPatient = (path: string, patientId: string) =>
-  at(path) + queryWithEmptyValues({ patientId: encodeURIComponent(patientId) });
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getPatientUrl = (path: string, patientId: string) =>
+  getUrl(path) + queryWithEmptyValues({ patientId: encodeURIComponent(patientId) });
 
-/** Reads somebody's points. There are none until the account is linked. */
+/** Reads the points of a patient. There are none until the account is linked to the programme. */
 export const readPoints = (
   { patientId }: { patientId: string },
   token: TokenRecord,
 ): Promise<{ data?: PointsRecord | null }> =>
-  get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token);
+  get(getPatientUrl(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token);
 
-/** The points programme. Mobile numbers stand without their "+". */
+/** The requests of the points programme. It expects mobile numbers without "+". */
 export const loyalty = defineRequests('velmocore', {
   getLoyaltyCustomer: {
     command: 'GET_LOTALTY_CUSTOMER',
@@ -76,53 +76,53 @@ export const loyalty = defineRequests('velmocore', {
     command: 'GET_LINK_LOYALTY_ACCOUNT',
     slot: 'getLinkAccountStatus',
     owner: 'patient',
-    // "409" and "6000" mean that it isn't linked.
+    // "409" and "6000" mean that the account isn’t linked.
     send: (
       account: { patientId: string; emailId?: string },
       token,
     ): Promise<{ statusCode?: string; data?: PointsRecord | string }> =>
-      post(at(EndpointConst.LINK_REWARDIX_ACCOUNT), token, account),
+      post(getUrl(EndpointConst.LINK_REWARDIX_ACCOUNT), token, account),
   },
   getRequestSupportHelp: {
     command: 'GET_REQUEST_HELP',
     slot: 'genrateSupportTicket',
     send: (ticket: Record<string, string>, token): Promise<unknown> =>
-      post(at(EndpointConst.LOYALTY_REQUEST_HELP_API), token, ticket),
+      post(getUrl(EndpointConst.LOYALTY_REQUEST_HELP_API), token, ticket),
   },
   getLoyaltyOffers: {
     command: 'GET_LOYALTY_OFFERS',
     slot: 'getLoyaltyOffers',
     owner: 'patient',
-    send: ({ patientId }: { patientId: string }, token): Promise<Coupons> =>
-      get(ofPatient(EndpointConst.GET_COUPON_DETAILS, patientId), token),
+    send: ({ patientId }: { patientId: string }, token): Promise<OffersResponse> =>
+      get(getPatientUrl(EndpointConst.GET_COUPON_DETAILS, patientId), token),
   },
   getNewRewardix: {
     command: 'GET_NEW_REWARDIX',
     slot: 'getNewRewardix',
     send: (
-      person: { userId: string; mobile: string; checkUserEligibility: 'TRUE' },
+      params: { userId: string; mobile: string; checkUserEligibility: 'TRUE' },
       token,
     ): Promise<{
       body?: {
         userEligibility?: boolean;
         secureRewardsResponse?: ProgrammeTerms;
       };
-    }> => get(at(EndpointConst.NEW_REWARDIX_CUSTOMER) + getQuery(person), token),
+    }> => get(getUrl(EndpointConst.NEW_REWARDIX_CUSTOMER) + getQuery(params), token),
   },
   getSecureQuestioner: {
     command: 'GET_SECURE_QUESTIONER',
     slot: 'getSecureQuestiner',
     owner: 'everyone',
     send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
-      get(at(EndpointConst.GET_SECURE_QUESTIONER), token),
+      get(getUrl(EndpointConst.GET_SECURE_QUESTIONER), token),
     requiredFields: 'body.data[].options',
   },
   getSecureAnswers: {
     command: 'GET_SECURE_ANSWERS',
     send: (
-      given: { questionAnswers: { question: string; answers: string[] }[]; userId: string; mobile: string },
+      params: { questionAnswers: { question: string; answers: string[] }[]; userId: string; mobile: string },
       token,
-    ): Promise<{ success?: boolean }> => post(at(EndpointConst.POST_SECURE_ANSWERS), token, given),
+    ): Promise<{ success?: boolean }> => post(getUrl(EndpointConst.POST_SECURE_ANSWERS), token, params),
   },
 });
 
@@ -137,7 +137,7 @@ export const {
 } = loyalty.commands;
 
 /**
- * What the programme has last said of a patient, or null.
+ * The latest answer of the points programme about a patient, or null.
  * @public
  */
 export const loyaltyDataReducerDataSelector = () => (state: RootState) =>

@@ -5,9 +5,9 @@ import { createSignalAction, emptySlot, type RequestState } from '@/base/store/s
 import { getExtension } from '@/base/helpers/fhir';
 
 type Eligibility = RequestState<{ referralEligibility: boolean }>;
-const unknown: Eligibility = { ...emptySlot, data: undefined };
+const initialState: Eligibility = { ...emptySlot, data: undefined };
 
-const toldBy = (profiles: readonly ProfileEntry[] = []): Eligibility => ({
+const getEligibility = (profiles: readonly ProfileEntry[] = []): Eligibility => ({
   isFetching: false,
   finished: true,
   error: null,
@@ -16,19 +16,22 @@ const toldBy = (profiles: readonly ProfileEntry[] = []): Eligibility => ({
   },
 });
 
-/** Whether the account may invite others, as its profile list last said: a sign-in brings the first one. */
+/**
+ * Whether the account holder may invite friends, according to the latest list of profiles. A sign-in delivers the first
+ * one.
+ */
 export const referralEligibilityPart: StatePart<Eligibility> = {
   path: ['velmocore', 'referralEligibility'],
-  initial: unknown,
+  initial: initialState,
   on: {
     [createSignalAction('GET_PATIENT_PROFILE_LIST_API').SUCCESS]: (
       _,
       { data }: { data?: { entry?: ProfileEntry[] } },
-    ) => toldBy(data?.entry),
-    SET_LOGGED_IN_USER_DATA: (known, { payload }: { payload: LoggedInUser }) =>
-      known.data || !payload.userProfileList.length ? known : toldBy(payload.userProfileList),
+    ) => getEligibility(data?.entry),
+    SET_LOGGED_IN_USER_DATA: (current, { payload }: { payload: LoggedInUser }) =>
+      current.data || !payload.userProfileList.length ? current : getEligibility(payload.userProfileList),
   },
-  leave: resetOnLeave('account', unknown),
+  leave: resetOnLeave('account', initialState),
 };
 
 declare module '@/base/store/state' {

@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
-/** Somebody who has come with the code of a friend. */
+/** A new user who has signed up with a friend’s code. */
 interface ReferredUser {
   userId: string;
   email: string;
@@ -13,10 +13,10 @@ interface ReferredUser {
   referralCode: string;
 }
 
-/** A friend who has come with somebody's code, and the reward that this has brought. */
+/** A friend who has used the account holder’s code, and the reward for this. */
 export interface Referral {
   name?: string;
-  /** With most digits hidden. */
+  /** Most digits are hidden. */
   mobile?: string;
   imageUrl?: string;
   status?: string;
@@ -26,53 +26,53 @@ export interface Referral {
 
 export interface Referrals {
   referralCode?: string;
-  /** What one referral brings. */
+  /** The account holder’s reward for each friend. */
   referrerAmount?: number;
   totalEarn?: number;
   successfulReferral?: number;
-  /** What the friend saves. */
+  /** The friend’s discount. */
   referredAmount?: number;
-  /** The code has brought as many friends as it can. */
+  /** The code can’t be used any more, because the maximum number of friends has used it. */
   limitReached?: boolean;
 }
 
-const at = (path: string) => EndpointConst.NPS_URL + path;
+const getUrl = (path: string) => EndpointConst.NPS_URL + path;
 
-/** Inviting others. */
+/** The requests for inviting friends. */
 export const referrals = defineRequests('epharmacy', {
   getReferralCount: {
     command: 'GET_REFERRAL_COUNT',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
-      get(at(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
+      get(getUrl(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
   },
   getAllReferrals: {
     command: 'GET_ALL_REFERRALS',
     slot: 'getAllReferrals',
     send: (
-      { userId, ...wanted }: { userId: string; page: number; pageSize: number; showUserData: boolean },
+      { userId, ...params }: { userId: string; page: number; pageSize: number; showUserData: boolean },
       token,
     ): Promise<{ body?: Referrals & { userData?: Referral[] } }> =>
-      get(at(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)) + queryWithEmptyValues(wanted), token),
+      get(getUrl(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)) + queryWithEmptyValues(params), token),
   },
   getReferralCode: {
     command: 'GET_REFERRAL_CODE',
     slot: 'getReferralCode',
-    // A guest has no id: the service then answers for nobody.
+    // Guests have no id. The service then returns the general terms.
     send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
-      get(at(EndpointConst.GET_REFERRAL_CODE + encodeURIComponent(userId)), token),
+      get(getUrl(EndpointConst.GET_REFERRAL_CODE + encodeURIComponent(userId)), token),
   },
   generateReferralCode: {
     command: 'GENERATE_REFERRAL_CODE',
     send: (
-      person: { userId: string; email: string; mobile: string },
+      user: { userId: string; email: string; mobile: string },
       token,
     ): Promise<{ body?: { referralCode?: string } }> =>
-      post(at(EndpointConst.GENERATE_REFERRAL_CODE), token, person),
+      post(getUrl(EndpointConst.GENERATE_REFERRAL_CODE), token, user),
   },
   createReferredUser: {
     command: 'CREATE_REFERRED_USER',
-    send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
-    // A referral brings coupons, which have to be read again.
+    send: (user: ReferredUser, token) => post(getUrl(EndpointConst.CREATE_REFERRED_USER), token, user),
+    // The friend gets coupons, so the lists of coupons have to be read again.
     onStored: () => deviceEvents.emit('ReferralKnown'),
   },
 });
@@ -85,6 +85,6 @@ export const {
   createReferredUser,
 } = referrals.commands;
 
-/** Whether the account may invite others; nothing before its profiles have been read. */
+/** Whether the account holder may invite friends. Undefined until the profiles have been read. */
 export const referralEligibilitySelector = () => (state: RootState) =>
   state.velmocore.referralEligibility?.data?.referralEligibility;

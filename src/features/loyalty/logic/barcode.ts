@@ -1,5 +1,5 @@
-/** How wide the bars and gaps of each sign are, in Code 128. */
-const signs = (
+/** The widths of the bars and gaps of each character in Code 128. */
+const barWidths = (
   '212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 ' +
   '113222 123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 ' +
   '212123 212321 232121 111323 131123 131321 112313 132113 132311 211313 231113 231311 112133 112331 132131 ' +
@@ -12,11 +12,13 @@ const signs = (
 const START = 104;
 const STOP = '2331112';
 
-/** The bars of a text as scanners read it: where each begins and how wide it is, and the width of all. */
-export function barcodeOf(text: string) {
+/** The barcode of a text: the start and the width of each bar, and the total width. */
+export function getBarcode(text: string) {
   const values = [...text].map(letter => letter.charCodeAt(0) - 32).filter(value => value >= 0 && value < 95);
-  const check = values.reduce((sum, value, index) => sum + value * (index + 1), START) % 103;
-  const widths = [...[START, ...values, check].map(value => signs[value]).join(''), ...STOP].map(Number);
+  const checksum = values.reduce((sum, value, index) => sum + value * (index + 1), START) % 103;
+  const widths = [...[START, ...values, checksum].map(value => barWidths[value]).join(''), ...STOP].map(
+    Number,
+  );
   const bars: { start: number; width: number }[] = [];
   let start = 0;
   widths.forEach((width, index) => {

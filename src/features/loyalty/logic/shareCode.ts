@@ -1,7 +1,7 @@
 import {
   analyticsCopyReferralCode,
   analyticsInviteForReferrals,
-  invitingPage,
+  referralPageFields,
 } from '@/base/analytics/events/referrals';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
@@ -11,11 +11,11 @@ import { shareText } from '@/components/status/shareText';
 import { copyText } from '@/platform/clipboard';
 import { successToast } from '@/server/network/toasts';
 
-const told = (referral_code: string) => ({ ...invitingPage(), referral_code });
+const getAnalyticsParams = (referral_code: string) => ({ ...referralPageFields(), referral_code });
 
-/** Sends the invitation: the code, what it brings to the friend, and a link that has the code too. */
+/** Shares an invitation with the code, the friend’s discount, and a link that contains the code. */
 export async function shareCode(code: string, amount?: number) {
-  analyticsInviteForReferrals(told(code));
+  analyticsInviteForReferrals(getAnalyticsParams(code));
   const invitation = {
     couponGenerated: code,
     domain: `${DYNAMIC_WEBSITE_URL()}online-pharmacy?referral=${encodeURIComponent(code)}`,
@@ -30,9 +30,9 @@ export async function shareCode(code: string, amount?: number) {
   await shareText(message);
 }
 
-/** Keeps a code to be entered elsewhere. */
+/** Copies a code to the clipboard. */
 export async function copyCode(code: string) {
   await copyText(code);
-  analyticsCopyReferralCode(told(code));
+  analyticsCopyReferralCode(getAnalyticsParams(code));
   successToast(getLocalizedText('Button.couponCopiedAlert'));
 }

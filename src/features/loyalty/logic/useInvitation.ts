@@ -4,7 +4,7 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getReferralCode } from '../data/referrals';
 
-/** Somebody's code for friends, as far as there is one, and what it brings to both. */
+/** The account holder’s referral code, if there is one, and the amounts that both people get. */
 export function useInvitation() {
   const { userId } = useSelector(signedInAccount);
   return useOptionalQuery(userId ? { userId } : null, async params => {

@@ -21,15 +21,15 @@ import { sendRequest } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
-import { Worth } from '../components/Worth';
+import { PointsValue } from '../components/PointsValue';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 import { SecurePoints } from '../shared/SecurePoints';
 
-/** So much of the banner lies under what somebody has. */
-const COVERED = 30;
+/** The height of the banner’s lower part, which the balance covers. */
+const COVERED_HEIGHT = 30;
 
-/** The points programme: what somebody has, and what it offers. */
+/** The points programme, with the user’s balance and the benefits. */
 export function LoyaltyDashboard() {
   const t = useText();
   const isGuest = !useSelector(signedInAccount).userId;
@@ -60,27 +60,27 @@ function Membership() {
   const { navigate } = useNavigation();
   const user = useSelector(signedInAccount);
   const { userId } = user;
-  const isOpen = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
+  const isSecuringEnabled = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
 
-  const offers = useQuery({ patientId: userId }, params =>
+  const offersQuery = useQuery({ patientId: userId }, params =>
     sendRequest(getLoyaltyOffers, { params, showLoader: false }),
   );
-  const programme = useQuery({ userId, mobile: loyaltyMobile(user) }, person =>
-    sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
+  const programmeQuery = useQuery({ userId, mobile: loyaltyMobile(user) }, user =>
+    sendRequest(getNewRewardix, { params: { ...user, checkUserEligibility: 'TRUE' }, showLoader: false }),
   );
-  const error = offers.error ?? programme.error;
-  // The rest of the page shows all the same.
+  const error = offersQuery.error ?? programmeQuery.error;
+  // The rest of the page is shown despite the error.
   useEffect(() => {
     if (error) errorToast(error);
   }, [error]);
   useOnReturn(() => {
-    offers.refetch();
-    programme.refetch();
+    offersQuery.refetch();
+    programmeQuery.refetch();
   });
-  const balance = offers.data?.data;
+  const balance = offersQuery.data?.data;
   const isLinked = typeof balance === 'object';
-  const { userEligibility, secureRewardsResponse: terms } = programme.data?.body ?? {};
-  const maySecure = !!userEligibility && !terms?.onboarded && isOpen;
+  const { userEligibility, secureRewardsResponse: terms } = programmeQuery.data?.body ?? {};
+  const canSecurePoints = !!userEligibility && !terms?.onboarded && isSecuringEnabled;
 
   return (
     <>
@@ -89,19 +89,19 @@ function Membership() {
           picture={terms?.bannerImageNative}
           title={t('LoyaltySecure.velmoSecure')}
           text={t('LoyaltySecure.bannerText')}
-          covered={isLinked ? COVERED : 0}
+          coveredHeight={isLinked ? COVERED_HEIGHT : 0}
         />
         {isLinked && (
           <View style={styles.balance}>
-            <Worth balance={balance} pointsStyle={styles.figure} worthStyle={styles.figure} />
+            <PointsValue balance={balance} pointsStyle={styles.figure} worthStyle={styles.figure} />
           </View>
         )}
       </View>
-      {balance === undefined && !offers.isLoading && (
-        <ErrorBody error={offers.error} onRetry={offers.refetch} />
+      {balance === undefined && !offersQuery.isLoading && (
+        <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
       )}
       {typeof balance === 'string' && (
-        <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.refetch} />
+        <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />
       )}
       {isLinked && (
         <Press onPress={() => navigate('LoyaltyHomeView')} pressedOpacity={0.6} style={styles.way}>
@@ -109,7 +109,7 @@ function Membership() {
           <Text style={styles.text}>{t('LoyaltySecure.offersHint')}</Text>
         </Press>
       )}
-      {maySecure && (
+      {canSecurePoints && (
         <PointsBanner
           picture={terms?.extraPointBanner}
           title={t('SecurePoint.earnExtraPoint')}
@@ -128,7 +128,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       minHeight: 60,
       alignItems: 'center',
       justifyContent: 'center',
-      marginTop: -COVERED,
+      marginTop: -COVERED_HEIGHT,
       marginHorizontal: 16,
       padding: 12,
       borderWidth: 1,

@@ -17,25 +17,25 @@ import { MembershipCard } from '../components/MembershipCard';
 import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
 import { SecurePoints } from '../shared/SecurePoints';
 
-/** The membership card for the till, and what it brings. */
+/** The membership card for the pharmacy, and the member’s offers. */
 export function LoyaltyHomeView() {
   const t = useText();
   const { userId: patientId } = useSelector(signedInAccount);
-  const read = useQuery({ patientId }, async params => {
+  const offersQuery = useQuery({ patientId }, async params => {
     const { data } = await sendRequest(getLoyaltyOffers, { params, showLoader: false });
     return data;
   });
-  const refusal = typeof read.data === 'string' ? read.data : undefined;
-  const membership = typeof read.data === 'object' ? read.data : undefined;
-  const isUnlinked = !membership && !read.isLoading && !read.error;
+  const errorMessage = typeof offersQuery.data === 'string' ? offersQuery.data : undefined;
+  const membership = typeof offersQuery.data === 'object' ? offersQuery.data : undefined;
+  const isUnlinked = !membership && !offersQuery.isLoading && !offersQuery.error;
   const { couponList = [], cardNumber } = membership ?? {};
   useEffect(() => {
-    if (refusal) errorMessageToast(refusal);
-  }, [refusal]);
+    if (errorMessage) errorMessageToast(errorMessage);
+  }, [errorMessage]);
   return (
     <PointsPage title={t('LoyaltySecure.velmoSecure')}>
-      {read.isLoading && !read.data && <LoadingBody />}
-      {read.error && !read.data && (
+      {offersQuery.isLoading && !offersQuery.data && <LoadingBody />}
+      {offersQuery.error && !offersQuery.data && (
         <>
           <SecurePoints screenName="loyalty_home" isDisabled />
           <PlaceholderView
@@ -43,12 +43,12 @@ export function LoyaltyHomeView() {
             title={t('LoyaltySecure.alertMsg')}
             enableButton
             buttonTitle={t('Screen.retry')}
-            onPressButton={read.refetch}
+            onPressButton={offersQuery.refetch}
           />
         </>
       )}
-      {/* Nothing is offered to somebody whom the programme doesn't know. */}
-      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.refetch} />}
+      {/* There are no offers until the account is linked to the programme. */}
+      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />}
       {!!cardNumber && <MembershipCard number={cardNumber} />}
       {membership &&
         (couponList.length ? (

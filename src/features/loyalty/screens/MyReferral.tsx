@@ -11,19 +11,19 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { InviteWays } from '../components/InviteWays';
+import { InviteActions } from '../components/InviteActions';
 import { LimitReached } from '../components/LimitReached';
 import { PointsPage } from '../components/PointsPage';
 import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
-import { Tip } from '../components/Tip';
+import { InfoButton } from '../components/InfoButton';
 import { useInvitation } from '../logic/useInvitation';
 import { getAllReferrals } from '../data/referrals';
 
-const friends = topicIcon(UsersRound);
+const noReferralsImage = topicIcon(UsersRound);
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 const { REFERRALS } = PharmacyAutomationIds;
 const ids = {
   image: REFERRALS.BACKGROUND_WATERMARK,
@@ -31,27 +31,27 @@ const ids = {
   description: REFERRALS.NO_REFERRALS_SUBTITLE,
 };
 
-/** The friends who have come with somebody's code, and what each has brought. */
+/** The friends who have used the account holder’s code, with the reward for each. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
-  if (userId) return <Friends userId={userId} code={params.referralCode} />;
+  if (userId) return <ReferralList userId={userId} code={params.referralCode} />;
   return (
     <PointsPage
       title={t('ReferralLanding.myReferrals')}
       scrolls={false}
       footer={<SignInButton referrerPage="my referrals" />}
     >
-      <Nobody />
+      <NoReferrals />
     </PointsPage>
   );
 }
 
-function Nobody() {
+function NoReferrals() {
   const t = useText();
   return (
     <PlaceholderView
-      image={friends}
+      image={noReferralsImage}
       title={t('ReferralLanding.noneTitle')}
       description={t('ReferralLanding.noneText')}
       ids={ids}
@@ -59,13 +59,13 @@ function Nobody() {
   );
 }
 
-function Friends({ userId, code }: { userId: string; code?: string }) {
+function ReferralList({ userId, code }: { userId: string; code?: string }) {
   const t = useText();
   const invitation = useInvitation().data;
   const pages = useInfiniteQuery(
     { userId },
-    async (who, page) => {
-      const params = { ...who, page, pageSize: PAGE, showUserData: true };
+    async (user, page) => {
+      const params = { ...user, page, pageSize: PAGE_SIZE, showUserData: true };
       return (await sendRequest(getAllReferrals, { params, showLoader: false })).body ?? {};
     },
     ({ userData = [] }) =>
@@ -73,7 +73,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
         ...referral,
         id: `${referral.name} ${referral.mobile} ${referral.couponCode}`,
       })),
-    PAGE,
+    PAGE_SIZE,
   );
   const { referralCode = code, limitReached, ...figures } = pages.data?.answer ?? {};
   return (
@@ -81,7 +81,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
       title={t('ReferralLanding.myReferrals')}
       scrolls={false}
       footer={
-        <InviteWays code={limitReached ? undefined : referralCode} amount={invitation?.referredAmount} />
+        <InviteActions code={limitReached ? undefined : referralCode} amount={invitation?.referredAmount} />
       }
     >
       <PagedList
@@ -92,14 +92,14 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
               <ReferralFigures {...figures} />
               <View style={styles.facts}>
                 <ReferralTerms />
-                <Tip title={t('ReferralLanding.friends')} text={t('ReferralLanding.aboutFigures')} />
+                <InfoButton title={t('ReferralLanding.friends')} text={t('ReferralLanding.aboutFigures')} />
               </View>
               {limitReached && <LimitReached />}
             </View>
           )
         }
         renderItem={referral => <ReferralTransactionStatusCard referral={referral} />}
-        empty={<Nobody />}
+        empty={<NoReferrals />}
         rowShapes={[{ height: 120, borderRadius: 8 }]}
       />
     </PointsPage>

@@ -29,7 +29,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
-import { InviteWays } from '../components/InviteWays';
+import { InviteActions } from '../components/InviteActions';
 import { LimitReached } from '../components/LimitReached';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
@@ -38,11 +38,11 @@ import { generateReferralCode, getReferralCount, referralEligibilitySelector } f
 
 const { REFERRALS } = PharmacyAutomationIds;
 const gift = lineIcon(Gift, { strokeWidth: 1 });
-const wayOn = mirroredInRTL(lineIcon(ChevronRight));
+const forwardIcon = mirroredInRTL(lineIcon(ChevronRight));
 
 const steps = ['ReferralLanding.step1', 'ReferralLanding.step2', 'ReferralLanding.step3'] as const;
 
-/** Invites friends to the pharmacy with a code of one's own, and tells what it has brought. */
+/** Lets the account holder invite friends to the pharmacy with a personal code, and shows the rewards so far. */
 export function ReferralLanding({ route: { params = {} } }: ScreenProps<'ReferralLanding'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -52,25 +52,25 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const isEligible = useSelector(referralEligibilitySelector()) !== false;
   const { userId } = user;
   const holder = useSelector(accountHolder);
-  const read = useQuery(userId ? { userId } : null, async who => {
-    const { body = {} } = await sendRequest(getReferralCount, { params: who, showLoader: false });
+  const referralQuery = useQuery(userId ? { userId } : null, async params => {
+    const { body = {} } = await sendRequest(getReferralCount, { params, showLoader: false });
     return body;
   });
-  useOnReturn(read.refetch);
-  const { referralCode: code = '', limitReached, ...figures } = read.data ?? {};
+  useOnReturn(referralQuery.refetch);
+  const { referralCode: code = '', limitReached, ...figures } = referralQuery.data ?? {};
   const { referrerAmount, referredAmount } = useInvitation().data ?? {};
 
   const generate = useMutation(async () => {
-    const person = { userId, email: (holder && telecomOf(holder, 'email')) ?? '', mobile: user.mobileNumber };
+    const params = { userId, email: (holder && telecomOf(holder, 'email')) ?? '', mobile: user.mobileNumber };
     try {
-      const { body } = await sendRequest(generateReferralCode, { params: person, showLoader: false });
+      const { body } = await sendRequest(generateReferralCode, { params, showLoader: false });
       successToast(getLocalizedText('ReferralLanding.generated'));
       analyticsReferralCode(body?.referralCode);
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
-    // The answer may be lost though the code was created.
-    read.refetch();
+    // Read the code again even after an error: it may have been created although the answer was lost.
+    referralQuery.refetch();
   });
 
   function openReferrals() {
@@ -90,12 +90,12 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
       {!code && isEligible && (
         <ThemedSubmitButton
           title={t('ReferralLanding.getCode')}
-          disabled={!read.data || generate.isPending}
+          disabled={!referralQuery.data || generate.isPending}
           onPress={() => void generate.mutate()}
           textAutomationID={renderAutomationIDs(REFERRALS.GENERATE_COUPON_BUTTON)}
         />
       )}
-      <InviteWays code={limitReached ? undefined : code} amount={referredAmount} />
+      <InviteActions code={limitReached ? undefined : code} amount={referredAmount} />
     </>
   );
   return (
@@ -134,7 +134,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         ))}
       </View>
       {!!userId && (
-        <QueryBody query={read}>
+        <QueryBody query={referralQuery}>
           {() => (
             <>
               {!!code && <CopyCode code={code} isUsable={!limitReached} />}
@@ -154,7 +154,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
                 <View style={styles.way} {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_BUTTON)}>
                   <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
                   <Graphic
-                    source={wayOn}
+                    source={forwardIcon}
                     style={styles.arrow}
                     {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_ICON)}
                   />

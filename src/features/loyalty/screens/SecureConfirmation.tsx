@@ -12,25 +12,25 @@ import { Screen } from '@/components/screen/Screen';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
-import { Worth } from '../components/Worth';
+import { PointsValue } from '../components/PointsValue';
 import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
 const heart = lineIcon(HeartHandshake, { strokeWidth: 1 });
 
-/** The answers have come, and with them the points. */
+/** Confirms that the user’s answers have arrived, and shows the new balance. */
 export function SecureConfirmation() {
   const t = useText();
   const { text, typography, border } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const user = useSelector(signedInAccount);
-  const balance = useQuery({ patientId: useSelector(accountHolderId) }, params =>
+  const balanceQuery = useQuery({ patientId: useSelector(accountHolderId) }, params =>
     sendRequest(getLoyaltyCustomer, { params, showLoader: false }),
   );
-  const programme = useQuery({ userId: user.userId, mobile: loyaltyMobile(user) }, person =>
-    sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
+  const programmeQuery = useQuery({ userId: user.userId, mobile: loyaltyMobile(user) }, params =>
+    sendRequest(getNewRewardix, { params: { ...params, checkUserEligibility: 'TRUE' }, showLoader: false }),
   );
-  const toPoints = () =>
+  const openPoints = () =>
     navigate(
       'TabBar',
       { screen: 'Account', params: { screen: 'LoyaltyDashboard', initial: false } },
@@ -39,7 +39,7 @@ export function SecureConfirmation() {
   return (
     <Screen
       style={styles.page}
-      footer={<ThemedSubmitButton title={t('LoyaltySecure.toPoints')} onPress={toPoints} />}
+      footer={<ThemedSubmitButton title={t('LoyaltySecure.toPoints')} onPress={openPoints} />}
     >
       <Graphic source={heart} style={[styles.heart, { tintColor: text.action }]} />
       <Text
@@ -48,13 +48,13 @@ export function SecureConfirmation() {
       >
         {t('LoyaltySecure.secured')}
       </Text>
-      {balance.data?.availablePoints != null && (
+      {balanceQuery.data?.availablePoints != null && (
         <View style={[styles.balance, { borderColor: border.border_default }]}>
-          <Worth balance={balance.data} pointsStyle={typography.subhead_bold} />
+          <PointsValue balance={balanceQuery.data} pointsStyle={typography.subhead_bold} />
         </View>
       )}
       <View style={styles.benefits}>
-        <RedeemPointsContainer terms={programme.data?.body?.secureRewardsResponse} isTitleAbove />
+        <RedeemPointsContainer terms={programmeQuery.data?.body?.secureRewardsResponse} isTitleAbove />
       </View>
     </Screen>
   );

@@ -27,34 +27,42 @@ import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
-/** Questions whose answers bring further points. */
+/** Questions about the user. Answering all of them brings extra points. */
 export function SecureQuestionner() {
   const t = useText();
   const { navigate, isFocused } = useNavigation();
   const user = useSelector(signedInAccount);
-  const read = useQuery('questions', () => sendRequest(getSecureQuestioner, { showLoader: false }));
-  const { data: questions = [], bannerImage } = read.data?.body ?? {};
+  const questionsQuery = useQuery('questions', () => sendRequest(getSecureQuestioner, { showLoader: false }));
+  const { data: questions = [], bannerImage } = questionsQuery.data?.body ?? {};
   useEffect(() => {
-    if (read.data) analyticsPointsQuestions();
-  }, [!!read.data]);
+    if (questionsQuery.data) analyticsPointsQuestions();
+  }, [!!questionsQuery.data]);
 
-  /** By question. */
-  const [given, setGiven] = useRestorableState<Record<string, string[]>>('answers', {});
+  /** The user’s answers, with the questions as keys. */
+  const [answersByQuestion, setAnswersByQuestion] = useRestorableState<Record<string, string[]>>(
+    'answers',
+    {},
+  );
   const [isSent, setIsSent] = useState(false);
-  const isAnswered = Object.values(given).some(answers => answers.length);
-  const [missing, setMissing] = useState<string[]>([]);
+  const isAnswered = Object.values(answersByQuestion).some(answers => answers.length);
+  const [unanswered, setUnanswered] = useState<string[]>([]);
   const { scroll, getFieldProps, scrollToField } = useScrollToField<string>();
-  function choose(question: string, answers: string[]) {
-    setGiven({ ...given, [question]: answers });
+  function changeAnswers(question: string, answers: string[]) {
+    setAnswersByQuestion({ ...answersByQuestion, [question]: answers });
     setIsSent(false);
-    if (answers.length) setMissing(missing.filter(one => one !== question));
+    if (answers.length) setUnanswered(unanswered.filter(other => other !== question));
   }
 
   const submit = useMutation(async () => {
-    const open = questions.map(({ question }) => question).filter(question => !given[question]?.length);
-    setMissing(open);
-    if (open.length) return open[0];
-    const questionAnswers = Object.entries(given).map(([question, answers]) => ({ question, answers }));
+    const newUnanswered = questions
+      .map(({ question }) => question)
+      .filter(question => !answersByQuestion[question]?.length);
+    setUnanswered(newUnanswered);
+    if (newUnanswered.length) return newUnanswered[0];
+    const questionAnswers = Object.entries(answersByQuestion).map(([question, answers]) => ({
+      question,
+      answers,
+    }));
     const params = { questionAnswers, userId: user.userId, mobile: loyaltyMobile(user) };
     try {
       const { success } = await sendRequest(getSecureAnswers, { params, showLoader: true });
@@ -92,7 +100,7 @@ export function SecureQuestionner() {
         />
       }
     >
-      <QueryBody query={read} isEmpty={() => !questions.length}>
+      <QueryBody query={questionsQuery} isEmpty={() => !questions.length}>
         {() => (
           <>
             <PointsBanner
@@ -104,9 +112,9 @@ export function SecureQuestionner() {
               <View key={index} {...getFieldProps(content.question)}>
                 <QNAComponent
                   content={content}
-                  chosen={given[content.question] ?? []}
-                  isMissing={missing.includes(content.question)}
-                  onChange={answers => choose(content.question, answers)}
+                  selectedOptions={answersByQuestion[content.question] ?? []}
+                  isMissing={unanswered.includes(content.question)}
+                  onChange={answers => changeAnswers(content.question, answers)}
                 />
               </View>
             ))}

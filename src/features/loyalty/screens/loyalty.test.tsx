@@ -12,17 +12,17 @@ import { recordedEvents } from '@/platform/analytics/received';
 import { loyaltyScreens, pointsPage } from '../routes';
 
 const Home = () => null;
-const home = { name: 'TabBar' as const, component: Home };
+const homeScreen = { name: 'TabBar' as const, component: Home };
 
 async function open(route: RouteName, mobile = '501000040') {
   const { gateway } = await startApplication();
-  await renderScreens([home, pointsPage, ...loyaltyScreens]);
+  await renderScreens([homeScreen, pointsPage, ...loyaltyScreens]);
   await signIn(mobile);
   openRoute(route);
   return gateway;
 }
 
-test('a member says by which address the programme knows them, and then sees points and offers', async () => {
+test('a member enters the e-mail address that the programme knows, and then sees points and offers', async () => {
   await open('LoyaltyDashboard');
   await press('Link now');
   await screen.findByText('h***d@example.com');
@@ -40,7 +40,7 @@ test('a member says by which address the programme knows them, and then sees poi
   expect(screen.getByLabelText(/^Your membership card: 6279/)).toBeOnTheScreen();
 });
 
-test('the points are linked to the account, whoever of the family is looked at', async () => {
+test('the points are linked to the account holder, even if another family member is the active patient', async () => {
   const { state } = await open('LoyaltyDashboard');
   await act(async () => switchPatient(state.patients['9715010000401']!));
   await press('Link now');
@@ -50,7 +50,7 @@ test('the points are linked to the account, whoever of the family is looked at',
   expect(state.linkedMembers).toEqual(['9715010000400']);
 });
 
-test('every question needs an answer before the points are secured', async () => {
+test('the user has to answer every question before the points are secured', async () => {
   await open('SecureQuestionner');
   await press('Every week', 'radio');
   await press('Sports', 'checkbox');
@@ -64,23 +64,23 @@ test('every question needs an answer before the points are secured', async () =>
   await screen.findByText('Your points are secured');
 });
 
-test('the answers are there again when the page is opened anew after an ended session', async () => {
+test('after an expired session the answers are restored when the page opens again', async () => {
   await open('SecureQuestionner');
   await press('Every week', 'radio');
   await press('Sports', 'checkbox');
-  const [screens, kept] = [navigationRef.getRootState()!, restorableValues()];
+  const [screens, savedValues] = [navigationRef.getRootState()!, restorableValues()];
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
-  // Whoever leaves by themselves is asked first.
+  // A user who leaves without submitting has to confirm this.
   await press('Leave');
   await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
-  // The device keeps them as text.
-  restoreValues(JSON.parse(JSON.stringify(kept)));
+  // The device stores these values as JSON.
+  restoreValues(JSON.parse(JSON.stringify(savedValues)));
   await act(async () => navigationRef.reset(screens));
   expect(await screen.findByRole('radio', { name: /^Every week/, checked: true })).toBeOnTheScreen();
   expect(screen.getByRole('checkbox', { name: /^Sports/, checked: true })).toBeOnTheScreen();
 });
 
-test('only a reward that can still be used is copied', async () => {
+test('only rewards that are still valid can be copied', async () => {
   const copy = jest.spyOn(clipboard, 'copyText').mockResolvedValue(true);
   await open('ReferralLanding');
   await press('Copy the code HAMAD50');
@@ -92,7 +92,7 @@ test('only a reward that can still be used is copied', async () => {
 });
 
 test.each(['ReferralLanding', 'MyReferral'] as const)(
-  'the invitation of %s says what the friend saves',
+  'the invitation from %s contains the friend’s discount',
   async route => {
     const share = jest
       .spyOn(Share, 'share')
@@ -114,20 +114,20 @@ test.each(['ReferralLanding', 'MyReferral'] as const)(
   },
 );
 
-test('somebody gets a code of their own', async () => {
+test('a user without a code can get one', async () => {
   await open('ReferralLanding', '501000000');
   await press('Get my code');
   await screen.findByRole('button', { name: 'Invite now' });
   expect(screen.getByRole('button', { name: /^Copy the code [A-Z]+\d+/ })).toBeOnTheScreen();
 });
 
-test('somebody without a code finds their invitations, too', async () => {
+test('a user without a code can open the list of invitations, too', async () => {
   await open('ReferralLanding', '501000000');
   await press(/See your invitations/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MyReferral', params: { referralCode: '' } });
 });
 
-test('a code with which as many friends have come as count can’t be sent on', async () => {
+test('a code that has reached its limit can’t be shared', async () => {
   await open('MyReferral', '501000007');
   await screen.findByText(/^Your code has brought as many friends/);
   expect(screen.getByText('Amna Saleh')).toBeOnTheScreen();

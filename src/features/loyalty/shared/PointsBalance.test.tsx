@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { collected } from '../../../../gateway/seed/loyalty';
+import { collectedPoints } from '../../../../gateway/seed/loyalty';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
@@ -8,29 +8,29 @@ import { readBalance } from '../data/balance';
 import { PointsBalance } from './PointsBalance';
 
 const MARIAM = '9715010000000';
-const Elsewhere = () => null;
+const OtherScreen = () => null;
 
-test('points that were collected or spent meanwhile are counted when somebody comes back', async () => {
+test('the balance is up to date when the user returns to the screen', async () => {
   const { gateway } = await startApplication();
   await renderScreens([
     { name: 'TabBar', component: PointsBalance },
-    { name: 'SecureConfirmation', component: Elsewhere },
+    { name: 'SecureConfirmation', component: OtherScreen },
   ]);
   await signIn('501000000');
   await readBalance(MARIAM);
   await screen.findByText('420 points');
-  const elsewhere = async (change: () => void) => {
+  const changeOnOtherScreen = async (change: () => void) => {
     navigationRef.navigate('SecureConfirmation');
     await advanceClock(100);
     change();
     navigationRef.goBack();
     await advanceClock(1000);
   };
-  await elsewhere(() => (gateway.state.secureAnswers[MARIAM] = []));
+  await changeOnOtherScreen(() => (gateway.state.secureAnswers[MARIAM] = []));
   expect(screen.getByText('620 points')).toBeOnTheScreen();
-  await elsewhere(() => {
+  await changeOnOtherScreen(() => {
     delete gateway.state.secureAnswers[MARIAM];
-    jest.replaceProperty(collected, MARIAM, 0);
+    jest.replaceProperty(collectedPoints, MARIAM, 0);
   });
   expect(screen.queryByText(/points/)).toBeNull();
 });

@@ -6,22 +6,22 @@ import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { Worth } from '../components/Worth';
+import { PointsValue } from '../components/PointsValue';
 import { readBalance } from '../data/balance';
 
-/** The points that a member of the programme has collected, and what they are worth. Others see nothing of it. */
+/** The points of a member of the programme, and their value. Hidden for everybody else. */
 export function PointsBalance() {
   const { surface } = useTokenizedTheme();
   const balance = useSelector(serviceDataReducerSelector).secureDetails;
   const { userId } = useSelector(signedInAccount);
-  // Paying collects points, and spends them. What was read last stays when it fails.
+  // A purchase changes the points. If reading them fails, the stored balance stays.
   useOnReturn(() => void (userId && readBalance(userId).catch(() => {})));
   if (balance?.availablePoints == null) return null;
   return (
-    // As the line with the address above it: legible by day and by night.
+    // This looks like the address line above, so that it’s legible in both themes.
     <View style={[styles.line, { backgroundColor: surface.surface_card }]}>
       <Graphic source={ProfileImages.POINTS} style={styles.icon} />
-      <Worth balance={balance} />
+      <PointsValue balance={balance} />
     </View>
   );
 }

@@ -20,37 +20,41 @@ import { useInvitation } from '../logic/useInvitation';
 const gift = lineIcon(Gift, { strokeWidth: 1.25 });
 
 interface Props {
-  /** After an order the way back leads home. */
+  /** If the banner is shown after an order, “Back” leads to the home page. */
   isFromOrderSuccess?: boolean;
-  /** Wraps the banner. Not called when there is none. */
-  frame?: (banner: ReactElement) => ReactElement;
+  /** Wraps the banner. Not called if there is no banner. */
+  renderFrame?: (banner: ReactElement) => ReactElement;
 }
 
-/** Invites to bring friends along, with one's own code once there is one. Where that can't be read there is nothing. */
-export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => banner }: Props) {
+/**
+ * Invites the user to recommend the app to friends, and shows the user’s code if there is one. Hidden if the code can’t
+ * be read.
+ */
+export function ReferralBanner({ isFromOrderSuccess = false, renderFrame = banner => banner }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const currency = useCurrency();
   const reportOnce = useImpressionFilter();
-  const read = useInvitation();
-  if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
-  // A code that has reached its limit can't be used any more.
-  if (!read.data || read.data.limitReached) return null;
-  const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
+  const invitation = useInvitation();
+  if (invitation.isLoading && !invitation.data)
+    return renderFrame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
+  // The code has reached its limit and can’t be used any more.
+  if (!invitation.data || invitation.data.limitReached) return null;
+  const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = invitation.data;
 
   function open() {
     analyticsReferralBannerClick(referralCode);
     navigate('ReferralLanding', { isFromOrderSuccess });
   }
-  const money = (amount: number) => getPriceWithCurrency(amount, currency);
-  const promise = referralCode
-    ? t('ReferralLanding.bannerReferralPromotionMessage', { number: money(referredAmount) })
+  const formatAmount = (amount: number) => getPriceWithCurrency(amount, currency);
+  const description = referralCode
+    ? t('ReferralLanding.bannerReferralPromotionMessage', { number: formatAmount(referredAmount) })
     : t('ReferralLanding.bannerReferralPromotionMessage2', {
-        referralAmount: money(referrerAmount),
-        referredAmount: money(referredAmount),
+        referralAmount: formatAmount(referrerAmount),
+        referredAmount: formatAmount(referredAmount),
       });
-  return frame(
+  return renderFrame(
     <InViewPort
       onChange={isVisible => isVisible && reportOnce(0, () => analyticsReferralBannerSeen(referralCode))}
       style={styles.banner}
@@ -61,7 +65,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
           <Text style={styles.title}>
             {t(referralCode ? 'ReferralLanding.referNow' : 'ReferralLanding.noCouponBannerTitle')}
           </Text>
-          <Text style={styles.text}>{renderBoldText(promise, styles.bold)}</Text>
+          <Text style={styles.text}>{renderBoldText(description, styles.bold)}</Text>
         </View>
       </Press>
       {!!referralCode && (

@@ -17,52 +17,52 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { VelmoSecurePopUp } from '../components/VelmoSecurePopUp';
 import { VelmoSecureSupprtPopup } from '../components/VelmoSecureSupprtPopup';
-import { Worth } from '../components/Worth';
+import { PointsValue } from '../components/PointsValue';
 import { getLoyaltyCustomer } from '../data/loyalty';
-import { useLinking } from '../logic/useLinking';
+import { useMembershipLink } from '../logic/useMembershipLink';
 
-const wayOn = mirroredInRTL(lineIcon(ChevronRight));
+const forwardIcon = mirroredInRTL(lineIcon(ChevronRight));
 
-/** What reports call the pages that have the card. */
-const pages: Record<string, string | undefined> = {
+/** The names of the pages in analytics. */
+const pageNames: Record<string, string | undefined> = {
   velmo_home_page: GA_VELMO_HOME.VELMO_CORE_HOMEPAGE,
   pharmacy_home_page: GA_VELMO_HOME.PHARMACY_HOMEPAGE,
   loyalty_home: GA_VELMO_HOME.LOYALTY_HOMEPAGE,
 };
 
 interface Props {
-  /** The page it stands on. */
+  /** The page that shows this card. */
   screenName: string;
   location?: string;
-  /** Shows the points and leads nowhere. */
+  /** Shows the points, but doesn’t open another screen. */
   isDisabled?: boolean;
-  /** The membership is linked. */
+  /** Called after the account was linked. */
   onLinked?: () => void;
 }
 
-/** The points of the account holder, or the offer to link the membership that has them. */
+/** The points of the account holder, or a button that links the account to the programme. */
 export function SecurePoints({ screenName, location, isDisabled, onLinked }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const patientId = useSelector(accountHolderId);
-  const balance = useQuery(patientId ? { patientId } : null, params =>
+  const balanceQuery = useQuery(patientId ? { patientId } : null, params =>
     sendRequest(getLoyaltyCustomer, { params, showLoader: false }),
   );
-  useOnReturn(balance.refetch);
-  const linking = useLinking(pages[screenName] ?? '', () => {
-    balance.refetch();
+  useOnReturn(balanceQuery.refetch);
+  const membershipLink = useMembershipLink(pageNames[screenName] ?? '', () => {
+    balanceQuery.refetch();
     onLinked?.();
   });
-  const { question } = linking;
-  const isLinked = balance.data?.availablePoints != null;
-  const isUnlinked = !!balance.data && !isLinked;
+  const { question } = membershipLink;
+  const isLinked = balanceQuery.data?.availablePoints != null;
+  const isUnlinked = !!balanceQuery.data && !isLinked;
 
   function open() {
-    const page = pages[screenName] ?? screenName;
+    const pageName = pageNames[screenName] ?? screenName;
     void createEvent(GA_MORE.MENU_CLICK, {
-      screen_name: page,
-      page_type: page,
+      screen_name: pageName,
+      page_type: pageName,
       clicked_menu: 'secure',
       location,
       pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
@@ -76,16 +76,18 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
         <Graphic source={ProfileImages.POINTS} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('LoyaltySecure.velmoSecure')}</Text>
-          {isLinked && <Worth balance={balance.data!} />}
+          {isLinked && <PointsValue balance={balanceQuery.data!} />}
           {isUnlinked && <Text style={styles.text}>{t('LoyaltySecure.link')}</Text>}
-          {!!balance.error && !balance.data && <Text style={styles.text}>{t('LoyaltySecure.alertMsg')}</Text>}
+          {!!balanceQuery.error && !balanceQuery.data && (
+            <Text style={styles.text}>{t('LoyaltySecure.alertMsg')}</Text>
+          )}
         </View>
-        {!isDisabled && <Graphic source={wayOn} style={styles.way} />}
+        {!isDisabled && <Graphic source={forwardIcon} style={styles.way} />}
       </Press>
       {isUnlinked && (
         <Press
-          onPress={() => linking.link()}
-          disabled={linking.isPending}
+          onPress={() => membershipLink.link()}
+          disabled={membershipLink.isPending}
           pressedOpacity={0.6}
           style={styles.link}
         >
@@ -96,12 +98,12 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
         <VelmoSecurePopUp
           email={question.email}
           error={question.error}
-          onProceed={linking.link}
-          onRequestSupport={linking.askForHelp}
-          onClose={linking.closeQuestion}
+          onProceed={membershipLink.link}
+          onRequestSupport={membershipLink.askForHelp}
+          onClose={membershipLink.closeQuestion}
         />
       )}
-      {linking.isHelpComing && <VelmoSecureSupprtPopup onClose={linking.closeHelp} />}
+      {membershipLink.isHelpComing && <VelmoSecureSupprtPopup onClose={membershipLink.closeHelp} />}
     </View>
   );
 }

@@ -5,11 +5,11 @@ import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   text: string;
-  /** Something has gone wrong, or isn't over yet. */
+  /** Something has gone wrong, or the payment isn't complete yet. */
   isWarning?: boolean;
 }
 
-/** How it stands, in one sentence. */
+/** A sentence about the state of a package. */
 export function Banner({ text, isWarning = false }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -10,7 +10,7 @@ import { isOrderCancelled } from '@/features/payment/shared/paymentStatusOf';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
-import { amountIn, type PackageState } from '../logic/packageState';
+import { getBookedAmount, type PackageState } from '../logic/packageState';
 import { usePatientAddress } from '../logic/usePatientAddress';
 import { Banner } from './Banner';
 import { BookingCard } from './BookingCard';
@@ -21,22 +21,22 @@ interface Props {
   booked: BookedPackageDetails;
   state: PackageState;
   userId: string;
-  /** What reports call the screen. */
+  /** The names of the screen in reports. */
   page: { screen_name: string; page_type: string };
 }
 
-/** A package that somebody has bought: how it stands, where it is to be had, and what comes next. */
+/** The details of a booked package: its state, the place, and how to prepare. */
 export function BookedBody({ booked, state, userId, page }: Props) {
   const t = useText();
   const { packageDetail: offer, assistanceMessageNative } = booked;
   const isAtHome = !!booked.patientAddress || homepackageEnabled(booked);
-  // A booking without an address is for the one in use.
-  const inUse = usePatientAddress(isAtHome && !booked.patientAddress);
-  const address = booked.patientAddress ?? inUse.address;
-  const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
+  // If the booking has no address, the account's current one applies.
+  const currentAddress = usePatientAddress(isAtHome && !booked.patientAddress);
+  const address = booked.patientAddress ?? currentAddress.address;
+  const amount = useSelector((store: RootState) => offer && getBookedAmount(store, offer));
   if (!offer) return null;
 
-  const isOff = isOrderCancelled(state) || state === 'returned';
+  const isCancelled = isOrderCancelled(state) || state === 'returned';
   const clinic = getPackageDetails(booked);
   const reportCall = () => void analyticsCallForPackage({ bookingId: offer.bookingId, ...page });
   function call() {
@@ -61,18 +61,18 @@ export function BookedBody({ booked, state, userId, page }: Props) {
           typeOfAddress={address.addressType}
         />
       )}
-      {!address && !!inUse.error && (
+      {!address && !!currentAddress.error && (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={inUse.isLoading}
-          onRetry={inUse.refetch}
+          isLoading={currentAddress.isLoading}
+          onRetry={currentAddress.refetch}
         />
       )}
-      {!!assistanceMessageNative && !isOff && offer.isActive !== false && (
+      {!!assistanceMessageNative && !isCancelled && offer.isActive !== false && (
         <Banner text={assistanceMessageNative} />
       )}
-      {!isOff && <Preparation packageId={offer.packageId} />}
-      {!isOff && (
+      {!isCancelled && <Preparation packageId={offer.packageId} />}
+      {!isCancelled && (
         <ThemedSubmitButton
           type="secondary_L"
           title={t('PackageDetails.contactCustomerCare')}

@@ -8,7 +8,7 @@ import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails'
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
 import type { PackageState } from '../logic/packageState';
-import { useBookedOn } from '../logic/useBookedOn';
+import { useBookingDateText } from '../logic/useBookingDateText';
 import { PackageStatus } from './PackageStatus';
 
 interface Props {
@@ -17,12 +17,12 @@ interface Props {
   userId: string;
 }
 
-/** Under which number a package was bought, and when, how it stands, and for whom it is. */
+/** The number, date and state of a booked package, and its patient. */
 export function BookingCard({ booked, state, userId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = useSelector(familyMemberById(userId));
-  const bookedOn = useBookedOn(booked.bookedAt);
+  const bookingDate = useBookingDateText(booked.bookedAt);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -33,7 +33,7 @@ export function BookingCard({ booked, state, userId }: Props) {
           <Text style={styles.value} {...renderAutomationIDs('reference_number')}>
             {booked.referenceNumber ?? booked.bookingId}
           </Text>
-          {!!bookedOn && <Text style={styles.label}>{bookedOn}</Text>}
+          {!!bookingDate && <Text style={styles.label}>{bookingDate}</Text>}
         </SensitiveView>
         <PackageStatus booked={booked} state={state} />
       </View>

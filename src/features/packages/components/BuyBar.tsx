@@ -7,21 +7,21 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 
 interface Props {
-  /** The amount to pay; undefined until it is known, and null if it can't be had. */
+  /** The amount to pay: undefined while it isn't known, and null if the app couldn't load it. */
   amount?: number | string | null;
-  /** That of the market, if nothing is said. */
+  /** By default the currency of the market. */
   currency?: string;
-  /** What it cost before. */
-  before?: number;
-  /** Under the amount: what one saves. */
+  /** The price before the discount. */
+  previousPrice?: number;
+  /** Shown under the amount, for example how much the buyer saves. */
   note?: string;
   title: string;
   isDisabled?: boolean;
   onPress: () => void;
 }
 
-/** What a package costs, and the one button that leads on. */
-export function BuyBar({ amount, currency, before, note, title, isDisabled, onPress }: Props) {
+/** The price of a package, next to the button that continues. */
+export function BuyBar({ amount, currency, previousPrice, note, title, isDisabled, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const t = useText();
   return (
@@ -31,7 +31,7 @@ export function BuyBar({ amount, currency, before, note, title, isDisabled, onPr
           {amount === undefined ? (
             <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
           ) : (
-            <Price amount={amount} previousAmount={before} currency={currency} size="large" />
+            <Price amount={amount} previousAmount={previousPrice} currency={currency} size="large" />
           )}
           {!!note && (
             <Text style={styles.note} {...renderAutomationIDs('saves_amount')}>

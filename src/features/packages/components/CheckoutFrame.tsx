@@ -7,32 +7,32 @@ import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
-import type { useSetbacks } from '../logic/useSetbacks';
+import type { useCheckoutProblems } from '../logic/useCheckoutProblems';
 
 interface Props {
-  setbacks: ReturnType<typeof useSetbacks>;
+  problems: ReturnType<typeof useCheckoutProblems>;
   isWorking: boolean;
   footer: ReactNode;
   children: ReactNode;
-  /** The choice of a way to pay. */
-  ways: ReactNode;
-  /** Below the ways to pay. */
+  /** The choice of how to pay. */
+  paymentOptions: ReactNode;
+  /** Shown below the payment options. */
   summary: ReactNode;
 }
 
 /**
- * The frame of all checkouts of packages. It can't be left while a payment is underway, and shows the notice when one
- * fails.
+ * The frame of all package checkouts. The buyer can't leave it while a payment is underway. It shows a notice if the
+ * payment fails.
  */
-export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, summary }: Props) {
+export function CheckoutFrame({ problems, isWorking, footer, children, paymentOptions, summary }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  // These actions come from the purchase itself, which leads on when it ends.
+  // These actions come from the purchase itself, which opens the next screen at the end.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  const { notice, scroll, at } = setbacks;
-  if (notice) return <PaymentNotice kind={notice} onClose={setbacks.closeNotice} />;
+  const { notice, scroll, getFieldProps } = problems;
+  if (notice) return <PaymentNotice kind={notice} onClose={problems.closeNotice} />;
   return (
     <View style={styles.whole}>
       <Screen
@@ -44,7 +44,7 @@ export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, sum
         footer={footer}
       >
         {children}
-        <View {...at('way to pay')}>{ways}</View>
+        <View {...getFieldProps('way to pay')}>{paymentOptions}</View>
         {summary}
       </Screen>
       {isWorking && (

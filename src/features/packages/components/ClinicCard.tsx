@@ -9,13 +9,13 @@ import { Graphic } from '@/components/images/Graphic';
 interface Props {
   clinic: { name?: string; distance?: string };
   picture?: string;
-  /** One of several, of which one is chosen. */
-  isChosen?: boolean;
+  /** For a card in a list of choices: whether this clinic is selected. */
+  isSelected?: boolean;
   onPress?: () => void;
 }
 
 /** A clinic that offers a package. */
-export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPress }: Props) {
+export function ClinicCard({ clinic: { name, distance }, picture, isSelected, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
     <>
@@ -38,7 +38,7 @@ export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPr
           </Text>
         )}
       </View>
-      {isChosen && (
+      {isSelected && (
         <Graphic
           source={CommonImages.IC_CHECK_BLUE}
           style={styles.check}
@@ -52,8 +52,8 @@ export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPr
     <Press
       onPress={onPress}
       pressedOpacity={0.7}
-      {...(isChosen !== undefined && { accessibilityRole: 'radio', 'aria-checked': isChosen })}
-      style={[styles.card, isChosen && styles.chosen]}
+      {...(isSelected !== undefined && { accessibilityRole: 'radio', 'aria-checked': isSelected })}
+      style={[styles.card, isSelected && styles.chosen]}
     >
       {content}
     </Press>
@@ -78,7 +78,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       justifyContent: 'center',
       backgroundColor: surface.surface_primary_lighter,
     },
-    // The icon that replaces a missing photograph.
+    // This icon is visible if the photo is missing.
     stand: { width: 32, height: 32, tintColor: text.text_body },
     texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12, paddingEnd: 36 },
     name: { ...typography.subhead_bold, color: text.text_heading },

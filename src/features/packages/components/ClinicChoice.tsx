@@ -16,22 +16,22 @@ interface Clinic {
 interface Props<Item> {
   clinics: readonly Item[];
   pictureOf: (clinic: Item) => string | undefined;
-  chosen?: Item;
+  selectedClinic?: Item;
   onChoose: (clinic: Item) => void;
 }
 
-/** Those whose name has what somebody types, in any case; all of them while that is blank. */
-export function clinicsNamed<Item extends { name?: string }>(clinics: readonly Item[], typed: string) {
-  const wanted = typed.trim().toLowerCase();
-  return clinics.filter(({ name = '' }) => name.toLowerCase().includes(wanted));
+/** Finds the clinics whose name contains the text, in upper or lower case. A blank text finds all clinics. */
+export function filterClinicsByName<Item extends { name?: string }>(clinics: readonly Item[], searchText: string) {
+  const normalizedText = searchText.trim().toLowerCase();
+  return clinics.filter(({ name = '' }) => name.toLowerCase().includes(normalizedText));
 }
 
-/** The clinics that offer a package, with a search, to choose one. */
-export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, onChoose }: Props<Item>) {
+/** The clinics that offer a package, with a search. The user selects one of them. */
+export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, selectedClinic, onChoose }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [typed, setTyped] = useState('');
-  const shown = clinicsNamed(clinics, typed);
+  const [searchText, setSearchText] = useState('');
+  const visibleClinics = filterClinicsByName(clinics, searchText);
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>
@@ -39,21 +39,21 @@ export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, 
       </Text>
       <SearchBar
         showImage
-        value={typed}
-        onChangeText={setTyped}
+        value={searchText}
+        onChangeText={setSearchText}
         placeholderText={t('Services.searchVelmoClinic')}
         customSearchContainerStyle={styles.search}
-        resultCount={typed ? shown.length : undefined}
+        resultCount={searchText ? visibleClinics.length : undefined}
       />
-      {!shown.length && <LiveText style={styles.none}>{t('PackageDetails.noClinic')}</LiveText>}
+      {!visibleClinics.length && <LiveText style={styles.none}>{t('PackageDetails.noClinic')}</LiveText>}
       <RadioGroup accessibilityLabel={t('Services.selectClinic')} style={styles.clinics}>
-        {shown.map(one => (
+        {visibleClinics.map(clinic => (
           <ClinicCard
-            key={one.id}
-            clinic={one}
-            picture={pictureOf(one)}
-            isChosen={one.id === chosen?.id}
-            onPress={() => onChoose(one)}
+            key={clinic.id}
+            clinic={clinic}
+            picture={pictureOf(clinic)}
+            isSelected={clinic.id === selectedClinic?.id}
+            onPress={() => onChoose(clinic)}
           />
         ))}
       </RadioGroup>

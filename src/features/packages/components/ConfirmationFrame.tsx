@@ -9,17 +9,17 @@ import { Screen } from '@/components/screen/Screen';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import type { useRefund } from '@/features/payment/shared/useRefund';
-import { isSaidAtOnce, type Outcome } from '../logic/outcome';
+import { isKnownFromPayment, type StatusMessage } from '../logic/statusMessage';
 import type { PackageState } from '../logic/packageState';
 import { Banner } from './Banner';
 
 interface Props {
   /** The query of the booked package. */
   query: { data?: unknown; isLoading: boolean };
-  /** How the payment has ended on this page. */
+  /** The result of a payment on this screen. */
   end?: PaymentResult['end'];
   state: PackageState;
-  outcome: Outcome;
+  message: StatusMessage;
   refund: ReturnType<typeof useRefund>;
   /** Opens the checkout. Undefined if there is nothing to pay. */
   onPay?: () => void;
@@ -28,12 +28,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** The frame of all confirmations of packages: says how the purchase has ended, and leads to the package. */
-export function ConfirmationFrame({ query, end, state, outcome, refund, onPay, ...props }: Props) {
+/** The frame of all package confirmations: it shows the result of the purchase, and a button that opens the package. */
+export function ConfirmationFrame({ query, end, state, message, refund, onPay, ...props }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  // The result of the payment is shown at once, even if the package can't be read.
-  const isOutcomeKnown = !!query.data || !query.isLoading || isSaidAtOnce(end);
+  // Show the result of the payment immediately, even if the package can't be loaded.
+  const isMessageKnown = !!query.data || !query.isLoading || isKnownFromPayment(end);
   return (
     <Screen
       header={
@@ -65,7 +65,7 @@ export function ConfirmationFrame({ query, end, state, outcome, refund, onPay, .
       {state === 'owed' ? (
         <RefundRequest refund={refund} />
       ) : (
-        isOutcomeKnown && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        isMessageKnown && <Banner text={t(message.text)} isWarning={message.isWarning} />
       )}
       {props.children}
     </Screen>

@@ -12,17 +12,17 @@ import { timeLeft } from '../logic/timeLeft';
 
 const timer = lineIcon(Timer);
 const { PACKAGES } = AutomationIds;
-/** Often enough for minutes. */
-const EVERY_MS = 10_000;
+/** The badge shows minutes, so this is often enough. */
+const UPDATE_INTERVAL_MS = 10_000;
 
-/** The time left of an offer that ends soon. */
+/** Shows the time left until an offer ends, during its last week. */
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const now = usePeriodicValue(serverNow, EVERY_MS);
-  const left = timeLeft(packageExpiryDate, now);
-  if (!left) return null;
-  const { days, hours, minutes } = left;
+  const now = usePeriodicValue(serverNow, UPDATE_INTERVAL_MS);
+  const remaining = timeLeft(packageExpiryDate, now);
+  if (!remaining) return null;
+  const { days, hours, minutes } = remaining;
   const parts = [
     !!days && t('PackageListing.days', { count: days }),
     t('PackageListing.hours', { value: hours }),

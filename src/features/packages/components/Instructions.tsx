@@ -7,7 +7,10 @@ import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
 import type { ClinicPackageDetails } from '../data/types';
 
-/** How to prepare for a package, such as not to eat before: one reads it when one buys it, and again the evening before. */
+/**
+ * How to prepare for a package, such as not eating before a test. Buyers see this before they buy, and later on the
+ * bought package.
+ */
 export function Instructions({ packageInstruction = [] }: Pick<ClinicPackageDetails, 'packageInstruction'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

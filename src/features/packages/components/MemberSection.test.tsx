@@ -13,11 +13,11 @@ beforeEach(async () => {
 });
 
 const goBack = () => act(() => navigationRef.goBack());
-async function change(name: RegExp) {
+async function choosePatient(name: RegExp) {
   await press(/^Change, Who is it for/);
   await press(name, 'radio');
 }
-async function takeClinic(index: number) {
+async function selectClinic(index: number) {
   await userEvent.press((await screen.findAllByRole('radio'))[index]!);
   await press('Continue');
 }
@@ -27,19 +27,19 @@ test.each([
     'a package at another clinic',
     'ClinicList',
     { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
-    takeClinic,
+    selectClinic,
   ],
   ['one that is done at home', 'PackageDetails', { packageId: 'HP12' }, () => press('Buy now')],
   ['a partner’s', 'PackageDetail', { id: '502' }, () => press('Book package')],
 ] as const)(
-  'whoever is chosen at the checkout is the patient after a step back, too: %s',
-  async (_, page, params, goOn) => {
+  'a patient who is chosen at the checkout stays chosen after a step back: %s',
+  async (_, page, params, openCheckout) => {
     await act(() => navigationRef.navigate(page as 'ClinicList', params as never));
-    await goOn(0);
-    await change(/Latifa/);
+    await openCheckout(0);
+    await choosePatient(/Latifa/);
     await goBack();
     expect(navigationRef.getCurrentRoute()?.name).toBe(page);
-    await goOn(1);
+    await openCheckout(1);
     expect(navigationRef.getCurrentRoute()?.name).toMatch(/Checkout/);
     expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
   },

@@ -11,12 +11,12 @@ import { isProfileIncomplete } from '@/server/session/profileEntry';
 interface Props {
   patient?: Patient;
   onChoose: (patient: Patient) => void;
-  /** What reports call the screen. */
+  /** The name of the screen in reports. */
   screenName: string;
   referrerPage?: string;
 }
 
-/** For whom a package is, and what the hospital still has to know of them. */
+/** The patient of a package, with a note if the hospital needs more information about the patient. */
 export function MemberSection({ patient, onChoose, screenName, referrerPage }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

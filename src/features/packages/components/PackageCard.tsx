@@ -4,28 +4,28 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
-import { useBookedOn } from '../logic/useBookedOn';
+import { ClinicContactButtons } from '@/features/doctors/shared/ClinicContactButtons';
+import { useBookingDateText } from '../logic/useBookingDateText';
 
 interface Props {
   offer: { name?: string; imageMobile?: string; packageContentSize?: number; currency?: string };
-  /** For a booked package whose page doesn't say it elsewhere. */
+  /** For a booked package, on screens that don't show the date anywhere else. */
   bookedAt?: string;
-  /** Shown on pages without a summary. */
+  /** For screens without a price summary. */
   price?: number;
-  /** Where it is to be had, and the ways to reach it. */
+  /** The clinic of the package, with its phone number and location. */
   clinic?: { name?: string; contact?: string; latLong?: string };
   isAtHome?: boolean;
-  /** Called when somebody presses the clinic's number. */
+  /** Called when the user presses the clinic's phone number. */
   onCall?: () => void;
 }
 
-/** Which package is bought, and where it is to be had. */
+/** The package, and where it takes place. */
 export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { packageContentSize: count = 0 } = offer;
-  const bookedOn = useBookedOn(bookedAt);
+  const bookingDate = useBookingDateText(bookedAt);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -33,7 +33,7 @@ export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }
         <View style={styles.texts}>
           <Text style={styles.name}>{offer.name}</Text>
           {count > 0 && <Text style={styles.fact}>{t('HealthCard.services', { count })}</Text>}
-          {!!bookedOn && <Text style={styles.fact}>{bookedOn}</Text>}
+          {!!bookingDate && <Text style={styles.fact}>{bookingDate}</Text>}
           {price !== undefined && <Price amount={price} currency={offer.currency} />}
         </View>
       </View>
@@ -41,7 +41,7 @@ export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }
       {!!clinic?.name && !isAtHome && (
         <>
           <Text style={styles.clinic}>{clinic.name}</Text>
-          <ReachClinic
+          <ClinicContactButtons
             name={clinic.name}
             contact={{ contactNumber: clinic.contact }}
             location={clinic.latLong}

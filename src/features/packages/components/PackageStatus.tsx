@@ -2,12 +2,12 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import type { BookedPackage } from '../data/types';
-import { useIsPaidThere, type PackageState } from '../logic/packageState';
+import { useIsPackageDueAtClinic, type PackageState } from '../logic/packageState';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
 
-/** For each state, the state of appointments with the same colour, and the text. */
-const states = {
+/** For each state, the status of appointments that has the same colour, and the text. */
+const labels = {
   paid: [COMPLETED, 'MyPackage.paid'],
   confirmed: [CONFIRMED, 'MyPackage.confirmed'],
   cancelled: [CANCELLED, 'MyPackage.cancelled'],
@@ -20,23 +20,23 @@ const states = {
   failed: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
   due: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const satisfies Record<PackageState, readonly [string, TextKey]>;
-const payThere = [CONFIRMED, 'MyPackage.payThere'] as const;
+const payAtClinicLabel = [CONFIRMED, 'MyPackage.payThere'] as const;
 
-/** What our own service writes. */
-const known = ['RESERVED', 'CONFIRMED', 'CANCELLED'];
+/** The statuses that our own service uses. */
+const knownStatuses = ['RESERVED', 'CONFIRMED', 'CANCELLED'];
 
 interface Props {
   booked: Pick<BookedPackage, 'bookingId' | 'bookingStatus'>;
   state: PackageState;
 }
 
-/** How it stands with one of our packages: one word for it, in the list and on its own pages. */
+/** The state of one of our packages as a label, in lists and on the screens of the package. */
 export function PackageStatus({ booked, state }: Props) {
   const t = useText();
-  const isThere = useIsPaidThere(booked.bookingId, state);
-  // In a state that nobody here knows it stands as the service calls it.
-  if (state === 'confirmed' && !known.includes(booked.bookingStatus ?? ''))
+  const isDueAtClinic = useIsPackageDueAtClinic(booked.bookingId, state);
+  // Show an unknown status by the service's own name.
+  if (state === 'confirmed' && !knownStatuses.includes(booked.bookingStatus ?? ''))
     return <BookingStatusLabel status={booked.bookingStatus} />;
-  const [status, text] = isThere ? payThere : states[state];
+  const [status, text] = isDueAtClinic ? payAtClinicLabel : labels[state];
   return <BookingStatusLabel status={status} text={t(text)} />;
 }

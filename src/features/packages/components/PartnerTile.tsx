@@ -7,18 +7,25 @@ import { Price } from '@/components/money/Price';
 import type { CareviaPackage } from '../data/types';
 import { pictureOf } from '../logic/pictureOf';
 
-/** A package of the partner's in the grid of them. */
+/** One of the partner's packages, in a grid or row. */
 export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { name, category, price, base_price: before, currency, service_available_at: where } = offer;
+  const {
+    name,
+    category,
+    price,
+    base_price: previousPrice,
+    currency,
+    service_available_at: availableAt,
+  } = offer;
   return (
     <Press onPress={onPress} pressedOpacity={0.6} style={styles.tile}>
       <ProgressiveImage source={{ uri: pictureOf(offer) }} resizeMode="cover" style={styles.picture} />
-      {where !== 'both' && (
+      {availableAt !== 'both' && (
         <Text style={styles.badge}>
           {t(
-            where === 'clinic'
+            availableAt === 'clinic'
               ? 'servicePageCheckout.packageDetails.atClinicOnly'
               : 'servicePageCheckout.packageDetails.atHomeOnly',
           )}
@@ -29,7 +36,7 @@ export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
-        {!!price && <Price amount={price} previousAmount={before} currency={currency} />}
+        {!!price && <Price amount={price} previousAmount={previousPrice} currency={currency} />}
       </View>
     </Press>
   );

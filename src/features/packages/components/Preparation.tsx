@@ -6,13 +6,16 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getPackageDetails } from '../data/packages';
 import { Instructions } from './Instructions';
 
-const readOffer = (packageId: string) =>
+const readPackage = (packageId: string) =>
   sendRequest(getPackageDetails, { params: { packageId }, showLoader: false });
 
-/** How to prepare for a package that somebody has bought. Whoever doesn't know that may have breakfast before a blood test. */
+/**
+ * How to prepare for a booked package. If this can't be loaded, say so: otherwise the patient may have breakfast before
+ * a blood test.
+ */
 export function Preparation({ packageId }: { packageId: string }) {
   const t = useText();
-  const { data, error, isLoading, refetch } = useQuery(packageId || null, readOffer);
+  const { data, error, isLoading, refetch } = useQuery(packageId || null, readPackage);
   useOnReturn(refetch);
   if (data || !error) return <Instructions packageInstruction={data?.packageInstruction} />;
   return <SectionError message={t('Booked.preparationUnread')} isLoading={isLoading} onRetry={refetch} />;

@@ -3,26 +3,26 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 
 interface Props {
-  /** The full price, and the one to pay, in whole minor units. */
-  whole?: number;
+  /** The full price and the price to pay, in whole minor units. */
+  fullPrice?: number;
   due?: number;
   currency: string;
   isOnline: boolean;
 }
 
-/** What a package costs, what one saves by paying online, and what that leaves. */
-export function Summary({ whole, due, currency, isOnline }: Props) {
+/** The price of a package, the discount for paying online, and the amount to pay. */
+export function Summary({ fullPrice, due, currency, isOnline }: Props) {
   const t = useText();
   if (due === undefined) return null;
-  const saved = isOnline && whole !== undefined ? whole - due : 0;
+  const saved = isOnline && fullPrice !== undefined ? fullPrice - due : 0;
   return (
     <PaymentSummaryView
       currency={currency}
       automation={AutomationIds.QUICK_BOOK_CHECKOUT.QUICKBOOK_ORDER_SUMMARY}
       paymentData={[
-        ...(whole === undefined
+        ...(fullPrice === undefined
           ? []
-          : [{ label: t('servicePageCheckout.paymentSummary.orderValue'), value: whole / 100 }]),
+          : [{ label: t('servicePageCheckout.paymentSummary.orderValue'), value: fullPrice / 100 }]),
         ...(saved > 0
           ? [{ label: t('PackageCheckout.onlineDiscount'), value: saved / 100, isDiscount: true }]
           : []),

@@ -7,36 +7,41 @@ import { get, post } from '@/server/network/send';
 import { OWN_PACKAGE } from '../logic/packageState';
 import type { BookedPackageDetails, BookedPackageSummary, OrderedPackage, PackageOrder } from './types';
 
-const address = () => EndpointConst.BASE_URL + EndpointConst.HEALTH_PACKAGES;
-const bookingAt = (id: string) => recordUrl(`${address()}/booked/`, id);
+const getBaseUrl = () => EndpointConst.BASE_URL + EndpointConst.HEALTH_PACKAGES;
+const getBookingUrl = (id: string) => recordUrl(`${getBaseUrl()}/booked/`, id);
 
-/** The record says what was agreed on whatever phone. Where it doesn't, this one knows of its own bookings alone. */
-function keepTerms({ packageDetail }: BookedPackageDetails) {
+/**
+ * Remembers the agreed price. The record contains the price, whichever phone the package was booked on. If the record
+ * has none, the app only knows the prices of packages that were booked on this phone.
+ */
+function rememberPrice({ packageDetail }: BookedPackageDetails) {
   const { bookingId, payAtClinic, patientPayableAmount } = packageDetail ?? {};
   const amount = toMinorUnits(patientPayableAmount);
   if (bookingId && payAtClinic !== undefined && amount !== undefined)
     rememberAgreedPrice(OWN_PACKAGE, bookingId, amount, payAtClinic);
 }
 
-interface Booked {
+interface BookedListResponse {
   data?: { packages?: BookedPackageSummary[] };
 }
 
-/** Buying our own packages, and what becomes of those that were bought. */
+/** Requests to buy our own packages, and to read and cancel the bought ones. */
 const bookedPackages = defineRequests('teleconsultant', {
-  // The answer isn't kept: only the checkout needs it.
+  // The answer isn't stored: only the checkout needs it.
   bookHealthPackage: {
     command: 'BOOK_HEALTH_PACKAGE',
     send: (order: PackageOrder, token): Promise<OrderedPackage> =>
-      post(`${address()}/bookPackage`, token, order),
+      post(`${getBaseUrl()}/bookPackage`, token, order),
   },
   getBookedPackageList: {
     command: 'GET_BOOKED_PACKAGES',
     slot: 'bookedPackageList',
     owner: 'patient',
-    send: (wanted: { userId: string; pageNumber: number; pageSize: number }, token): Promise<Booked> =>
-      get(buildUrl(`${address()}/booked`, { ...wanted }), token),
-    select: ({ data }: Booked) => data?.packages ?? [],
+    send: (
+      params: { userId: string; pageNumber: number; pageSize: number },
+      token,
+    ): Promise<BookedListResponse> => get(buildUrl(`${getBaseUrl()}/booked`, { ...params }), token),
+    select: ({ data }: BookedListResponse) => data?.packages ?? [],
   },
   getBookedPackageDetails: {
     command: 'GET_BOOKED_PACKAGE_DETAILS',
@@ -44,19 +49,19 @@ const bookedPackages = defineRequests('teleconsultant', {
     slot: 'bookedPackageDetails',
     owner: 'patient',
     send: (
-      { bookingId, ...place }: { bookingId: string; lat: string; long: string },
+      { bookingId, ...coordinates }: { bookingId: string; lat: string; long: string },
       token,
-    ): Promise<BookedPackageDetails> => get(buildUrl(bookingAt(bookingId), place), token),
-    onStored: keepTerms,
+    ): Promise<BookedPackageDetails> => get(buildUrl(getBookingUrl(bookingId), coordinates), token),
+    onStored: rememberPrice,
   },
   cancelPackage: {
     command: 'CANCEL_PACKAGE',
     slot: 'cancelPackage',
     owner: 'patient',
     send: (
-      wanted: { bookingId: string; cancelReason: string; patientId: string; packageId: string },
+      params: { bookingId: string; cancelReason: string; patientId: string; packageId: string },
       token,
-    ): Promise<{ message?: string }> => post(`${bookingAt(wanted.bookingId)}/cancel`, token, wanted),
+    ): Promise<{ message?: string }> => post(`${getBookingUrl(params.bookingId)}/cancel`, token, params),
     select: ({ message }: { message?: string }) => message,
   },
 });

@@ -4,7 +4,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { ClinicPackage, ClinicPackageDetails, PackageFacility } from './types';
 
-/** A package as an editor has put it on a page. */
+/** A package as an editor has added it to a page. */
 export interface ContentPackage {
   id: string | number;
   packageName?: string;
@@ -16,19 +16,19 @@ export interface ContentPackage {
   isPellioExclusive?: boolean;
 }
 
-/** What a package costs today. */
+/** The current price of a package. */
 export interface PackagePrice {
   packageId: string | number;
   amount?: number | string;
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
-  /** What it costs to pay in the application, and how many percent that saves. */
+  /** The price if the buyer pays in the app, and how many percent the buyer saves with it. */
   onlineAmount?: number | string;
   onlineDiscountPercentage?: number;
 }
 
-interface Point {
+interface GuideItem {
   imgUrl?: string;
   text?: string;
   subText?: string;
@@ -36,13 +36,13 @@ interface Point {
 
 /** The steps from buying a package to its results, and the benefits. */
 interface Guide {
-  data?: { steps?: Point[]; points?: Point[] };
+  data?: { steps?: GuideItem[]; points?: GuideItem[] };
 }
 
-type Found = ClinicPackage[];
-const foundIn = ({ data = [] }: { data?: Found }) => data;
+type ClinicPackages = ClinicPackage[];
+const getPackages = ({ data = [] }: { data?: ClinicPackages }) => data;
 
-const at = (path: string, params: object) =>
+const getUrl = (path: string, params: object) =>
   buildUrl(`${EndpointConst.BASE_URL}${EndpointConst.HEALTH_PACKAGES}/${path}`, { ...params });
 
 const packages = defineRequests('teleconsultant', {
@@ -52,48 +52,48 @@ const packages = defineRequests('teleconsultant', {
     showsLoader: false,
     owner: 'everyone',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
-      get(at('content', source), token),
+      get(getUrl('content', source), token),
     select: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
   },
-  /** `PackageIds` are ids of packages, or that of an editor's list. */
+  /** `PackageIds` contains the ids of packages, or the id of an editor's list. */
   getPackageAmountList: {
     command: 'GET_PACKAGE_AMOUNT_LIST',
     slot: 'packageAmountList',
     owner: 'everyone',
     send: (
-      wanted: { PackageIds: string | readonly string[]; facilityId?: string },
+      params: { PackageIds: string | readonly string[]; facilityId?: string },
       token,
-    ): Promise<{ data?: PackagePrice[] }> => get(at('prices', wanted), token),
+    ): Promise<{ data?: PackagePrice[] }> => get(getUrl('prices', params), token),
     select: ({ data = [] }: { data?: PackagePrice[] }) => data,
   },
-  /** Pages begin with 0. */
+  /** The first page is 0. */
   getPackageList: {
     command: 'GET_PACKAGES_LIST',
     signal: 'GET_PACKAGE_LIST_API',
     slot: 'packageList',
     owner: 'everyone',
     send: (
-      wanted: { pageNumber: number; pageSize: number; category?: string; isPellioExclusive?: true },
+      params: { pageNumber: number; pageSize: number; category?: string; isPellioExclusive?: true },
       token,
-    ): Promise<{ totalSearchHits?: number; data?: Found }> => get(at('list', wanted), token),
+    ): Promise<{ totalSearchHits?: number; data?: ClinicPackages }> => get(getUrl('list', params), token),
   },
   getPackageDetails: {
     command: 'GET_PACKAGE_DETAILS',
     slot: 'packageDetails',
     owner: 'everyone',
-    send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
-      get(at('details', wanted), token),
+    send: (params: { packageId: string }, token): Promise<ClinicPackageDetails> =>
+      get(getUrl('details', params), token),
     requiredFields: 'packageContents[].services',
     isValid: (offer: ClinicPackageDetails) => !!offer.packageId,
   },
-  /** `limit` asks for the nearest clinics only. */
+  /** With `limit`, the answer contains only the nearest clinics. */
   getPackageClinicList: {
     command: 'GET_PACKAGE_CLINICLIST',
     slot: 'packageCliniclist',
     send: (
-      wanted: { packageId: string; lat?: string; long?: string; limit: boolean },
+      params: { packageId: string; lat?: string; long?: string; limit: boolean },
       token,
-    ): Promise<{ facilityDetails?: PackageFacility[] }> => get(at('clinics', wanted), token),
+    ): Promise<{ facilityDetails?: PackageFacility[] }> => get(getUrl('clinics', params), token),
     select: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
   },
   getFacilityPackage: {
@@ -101,31 +101,31 @@ const packages = defineRequests('teleconsultant', {
     slot: 'facilityPackages',
     owner: 'everyone',
     send: (
-      wanted: { facilityId: string; pageNumber: number; pageSize: number },
+      params: { facilityId: string; pageNumber: number; pageSize: number },
       token,
-    ): Promise<{ data?: { facilityID?: string; facilityPackageDetails?: Found } }> =>
-      get(at('facility', wanted), token),
+    ): Promise<{ data?: { facilityID?: string; facilityPackageDetails?: ClinicPackages } }> =>
+      get(getUrl('facility', params), token),
   },
   getAllActivePackages: {
     command: 'GET_ALL_ACTIVE_PACKAGES',
     slot: 'getAllActivePackages',
     owner: 'everyone',
-    send: (_: void, token): Promise<{ data?: Found }> => get(at('active', {}), token),
-    select: foundIn,
+    send: (_: void, token): Promise<{ data?: ClinicPackages }> => get(getUrl('active', {}), token),
+    select: getPackages,
   },
   getRelatedPackages: {
     command: 'GET_RELATED_PACKAGES',
     slot: 'getRelatedPackages',
     owner: 'everyone',
-    send: (wanted: { id: string; category?: string }, token): Promise<{ data?: Found }> =>
-      get(at('related', wanted), token),
-    select: foundIn,
+    send: (params: { id: string; category?: string }, token): Promise<{ data?: ClinicPackages }> =>
+      get(getUrl('related', params), token),
+    select: getPackages,
   },
   getPackageStaticContent: {
     command: 'GET_PACKAGE_STATIC_CONTENT',
     slot: 'getStaticContent',
     owner: 'everyone',
-    send: (_: void, token): Promise<Guide> => get(at('guide', {}), token),
+    send: (_: void, token): Promise<Guide> => get(getUrl('guide', {}), token),
     select: ({ data = {} }: Guide) => data,
   },
 });

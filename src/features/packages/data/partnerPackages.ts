@@ -5,32 +5,32 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 
-/** Where somebody is; left out when that isn't known. */
+/** The user's position. The fields are missing if the app doesn't know them. */
 interface Position {
   latitude?: number | string;
   longitude?: number | string;
 }
 
-/** Limits a list to packages at a "clinic" or at "home". */
-interface Narrowed {
+/** Limits a list to packages that are available at a "clinic" or at "home". */
+interface AvailabilityFilter {
   service_available_at?: string;
 }
 
-const headersFor = ({ latitude, longitude }: Position): Record<string, string> =>
+const getPositionHeaders = ({ latitude, longitude }: Position): Record<string, string> =>
   latitude && longitude ? { 'x-latitude': `${latitude}`, 'x-longitude': `${longitude}` } : {};
 
-/** An id from a link never leads to another address. */
-const id = (value: string) => recordUrl('', value);
+/** Encodes an id, so that an id from a link can't lead to another URL. */
+const encodeId = (value: string) => recordUrl('', value);
 
 interface Answer<Content> {
   data?: Content;
 }
-const contentOf = <Content>({ data }: Answer<Content>) => data;
-const listOf = <Item>({ data }: Answer<Item[]>): Item[] => data ?? [];
+const getContent = <Content>({ data }: Answer<Content>) => data;
+const getList = <Item>({ data }: Answer<Item[]>): Item[] => data ?? [];
 
 /** An answer without `data` is an error. */
-async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data: Content }> {
-  const { data } = await sent;
+async function requireData<Content>(response: Promise<Answer<Content>>): Promise<{ data: Content }> {
+  const { data } = await response;
   if (data) return { data };
   throw { errorCode: 'no record', data: {} };
 }
@@ -42,9 +42,14 @@ export const partnerPackages = defineRequests('homeScreenReducer', {
     slot: 'NEW_GET_PACKAGES_LIST',
     showsLoader: false,
     owner: 'everyone',
-    send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
-      get(EndpointConst.GET_PACKAGES_END_POINT(currentLanguage()), token, undefined, headersFor(place)),
-    select: listOf<CareviaPackage>,
+    send: (position: Position, token): Promise<Answer<CareviaPackage[]>> =>
+      get(
+        EndpointConst.GET_PACKAGES_END_POINT(currentLanguage()),
+        token,
+        undefined,
+        getPositionHeaders(position),
+      ),
+    select: getList<CareviaPackage>,
   },
   getPackagesByCategoryId: {
     command: 'GET_PACKAGES_BY_CATEGORY_ID',
@@ -52,19 +57,19 @@ export const partnerPackages = defineRequests('homeScreenReducer', {
     showsLoader: false,
     owner: 'everyone',
     send: (
-      { id: category, latitude, longitude, ...narrowed }: Position & Narrowed & { id: string },
+      { id: categoryId, latitude, longitude, ...filter }: Position & AvailabilityFilter & { id: string },
       token,
     ): Promise<Answer<CareviaPackage[]>> =>
       get(
         buildUrl(
-          EndpointConst.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(currentLanguage(), id(category)),
-          narrowed,
+          EndpointConst.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(currentLanguage(), encodeId(categoryId)),
+          filter,
         ),
         token,
         undefined,
-        headersFor({ latitude, longitude }),
+        getPositionHeaders({ latitude, longitude }),
       ),
-    select: listOf<CareviaPackage>,
+    select: getList<CareviaPackage>,
   },
   getPackageForFacility: {
     command: 'GET_PACKAGES_FOR_FACILITY',
@@ -72,7 +77,7 @@ export const partnerPackages = defineRequests('homeScreenReducer', {
     owner: 'everyone',
     take: 'every',
     send: ({ facilityId }: { facilityId: string }, token): Promise<Answer<CareviaPackage[]>> =>
-      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(currentLanguage(), id(facilityId)), token),
+      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(currentLanguage(), encodeId(facilityId)), token),
   },
   getFacilityById: {
     command: 'NEW_GET_FACILITY_BY_ID',
@@ -81,14 +86,14 @@ export const partnerPackages = defineRequests('homeScreenReducer', {
     owner: 'everyone',
     take: 'every',
     send: (
-      { facilityId, ...place }: Position & { facilityId: string },
+      { facilityId, ...position }: Position & { facilityId: string },
       token,
     ): Promise<Answer<CareviaFacility>> =>
       get(
-        EndpointConst.GET_FACILITY_BY_ID_END_POINT(currentLanguage(), id(facilityId)),
+        EndpointConst.GET_FACILITY_BY_ID_END_POINT(currentLanguage(), encodeId(facilityId)),
         token,
         undefined,
-        headersFor(place),
+        getPositionHeaders(position),
       ),
   },
   getOrdersList: {
@@ -106,49 +111,56 @@ export const partnerPackages = defineRequests('homeScreenReducer', {
         requestBody,
         packageId,
         facilitiesId,
-        ...place
+        ...position
       }: Position & { requestBody: CareviaOrder; packageId: string; facilitiesId: string },
       token,
-    ): Promise<Answer<BookedAtPartner>> =>
+    ): Promise<Answer<PartnerBookingResponse>> =>
       post(
-        EndpointConst.POST_BOOK_PACKAGE_END_POINT(currentLanguage(), id(packageId), id(facilitiesId)),
+        EndpointConst.POST_BOOK_PACKAGE_END_POINT(
+          currentLanguage(),
+          encodeId(packageId),
+          encodeId(facilitiesId),
+        ),
         token,
         requestBody,
-        headersFor(place),
+        getPositionHeaders(position),
       ),
-    select: contentOf<BookedAtPartner>,
+    select: getContent<PartnerBookingResponse>,
   },
   getFeaturedItems: {
     command: 'GET_FEATURED_ITEMS',
     slot: 'GET_FEATURED_ITEMS',
     showsLoader: false,
     owner: 'everyone',
-    send: (wanted: Record<string, string | number> | undefined, token): Promise<object> =>
-      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, wanted), token),
+    send: (params: Record<string, string | number> | undefined, token): Promise<object> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, params), token),
   },
   getFeaturedVideos: {
     command: 'GET_FEATURED_VIDEOS',
     send: (
-      wanted: { filter: 'Package IDs'; chosenId?: string },
+      params: { filter: 'Package IDs'; chosenId?: string },
       token,
     ): Promise<{ title?: string; videos?: { url?: string; thumbnail?: string }[] }> =>
-      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_VIDEOS, { ...wanted }), token),
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_VIDEOS, { ...params }), token),
   },
 });
 
-/** More of them. Pages outside this repository read their slots beside those of our own packages. */
+/**
+ * More requests for the partner's packages. Pages outside this repository expect their slots next to those of our own
+ * packages.
+ */
 const partnerBookings = defineRequests('teleconsultant', {
   getPackagesBySearch: {
     command: 'GET_PACKAGES_BY_SEARCH',
     slot: 'getPackagesBySearch',
     showsLoader: false,
     owner: 'everyone',
-    // This answer is the list itself, without `data` around it.
+    // This answer is the list itself, without `data` around the list.
     send: (
-      wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
+      params: AvailabilityFilter & { q: string; lat?: number | string; lon?: number | string },
       token,
     ): Promise<CareviaPackage[]> =>
-      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(currentLanguage()), { ...wanted }), token),
+      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(currentLanguage()), { ...params }), token),
   },
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
@@ -156,11 +168,16 @@ const partnerBookings = defineRequests('teleconsultant', {
     showsLoader: false,
     owner: 'everyone',
     send: (
-      { id: packageId, ...place }: Position & { id: string },
+      { id: packageId, ...position }: Position & { id: string },
       token,
     ): Promise<{ data: CareviaPackage }> =>
-      recordIn(
-        get(EndpointConst.PACKAGES(currentLanguage(), id(packageId)), token, undefined, headersFor(place)),
+      requireData(
+        get(
+          EndpointConst.PACKAGES(currentLanguage(), encodeId(packageId)),
+          token,
+          undefined,
+          getPositionHeaders(position),
+        ),
       ),
     select: ({ data }: { data: CareviaPackage }) => data,
   },
@@ -168,10 +185,10 @@ const partnerBookings = defineRequests('teleconsultant', {
     command: 'GET_PACKAGE_APPOINTMENT',
     slot: 'getPackageAppointments',
     owner: 'patient',
-    // Without an id it asks for all of them.
-    send: (wanted: { id?: string } | undefined, token): Promise<{ data: PackageAppointment }> => {
-      const all = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
-      return recordIn(get(wanted?.id ? recordUrl(all, wanted.id) : all, token));
+    // Without an id, the request returns all bookings.
+    send: (params: { id?: string } | undefined, token): Promise<{ data: PackageAppointment }> => {
+      const listUrl = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
+      return requireData(get(params?.id ? recordUrl(listUrl, params.id) : listUrl, token));
     },
     select: ({ data }: { data: PackageAppointment }) => data,
   },
@@ -191,7 +208,7 @@ const partnerBookings = defineRequests('teleconsultant', {
       { bookingId, cancellation_reason }: { bookingId: string; cancellation_reason: string },
       token,
     ): Promise<Answer<{ message?: string }>> =>
-      post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(currentLanguage(), id(bookingId)), token, {
+      post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(currentLanguage(), encodeId(bookingId)), token, {
         cancellation_reason,
       }),
     select: ({ data }: Answer<{ message?: string }>) => data?.message,
@@ -199,9 +216,10 @@ const partnerBookings = defineRequests('teleconsultant', {
 });
 
 /**
- * `payment_meta` is the order for Apple Pay as a JSON text. A booking that is paid at the visit has only its number.
+ * `payment_meta` is the order for Apple Pay as a JSON text. For a booking that is paid at the visit, the answer contains
+ * only `booking_id`.
  */
-export interface BookedAtPartner {
+export interface PartnerBookingResponse {
   booking_id?: string | number;
   payment_url?: string;
   payment_processing_url?: string;

@@ -1,12 +1,12 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 
-/** A health package of our own, as lists have it. */
+/** One of our own health packages, as lists have it. */
 export interface ClinicPackage {
   packageId: string;
   name?: string;
   imageMobile?: string;
-  /** How many examinations it has. */
+  /** The number of examinations. */
   packageContentSize?: number;
   netPrice?: number;
   savedAmount?: number;
@@ -38,7 +38,7 @@ export interface PackageFacility {
   contact?: string;
 }
 
-/** What somebody wants to buy, or the booking that is to be paid. */
+/** The package to buy, or the booking to pay. */
 export interface PackageOrder {
   packageId: string;
   facilityId?: string;
@@ -59,7 +59,7 @@ export interface OrderedPackage {
   paymentGatewayDetails?: PaymentOrder;
 }
 
-/** A package that somebody has bought, in the list of them. */
+/** A bought package, as the list of bought packages has it. */
 export interface BookedPackageSummary {
   packageId: string;
   bookingId: string;
@@ -75,19 +75,18 @@ export interface BookedPackage extends ClinicPackage {
   referenceNumber?: string;
   /** "RESERVED", "CONFIRMED" or "CANCELLED". */
   bookingStatus?: string;
-  /** When it was booked. */
   bookedAt?: string;
   facilityId?: string;
   facilityName?: string;
   facilityContact?: string;
   facilityLatLong?: string;
-  /** Where samples are taken at home. */
+  /** The address where samples are taken at home. */
   patientAddressId?: string;
-  /** Its buyer pays when they come. */
+  /** The buyer pays at the clinic. */
   payAtClinic?: boolean;
-  /** What they have paid, or agreed to pay. */
+  /** What the buyer has paid, or agreed to pay. */
   patientPayableAmount?: number;
-  /** The code of the money in which that is. */
+  /** The currency code of `patientPayableAmount`. */
   currency?: string;
 }
 
@@ -97,11 +96,11 @@ export interface BookedPackageDetails {
   isHomeSampleCollectionAllowed?: boolean;
   isPellioExclusive?: boolean;
   assistanceMessageNative?: string;
-  /** Where somebody comes to take samples. */
+  /** The address where samples are taken at home. */
   patientAddress?: SavedAddress;
 }
 
-/** A free time for a visit at home. Times are written as "08:00 AM". */
+/** A free time for a visit at home. The times look like "08:00 AM". */
 export interface Slot {
   id: string;
   date: string;
@@ -118,7 +117,7 @@ export interface CareviaFacility {
   /** A text with its unit, ready to be shown. */
   distance?: string;
   address?: string;
-  /** Latitude and longitude with a comma between them. */
+  /** Latitude and longitude, separated by a comma. */
   location?: string;
   slots?: Slot[];
 }
@@ -130,7 +129,7 @@ export interface CareviaPackage {
   price?: number;
   base_price?: number;
   currency?: string;
-  /** What it costs when it is paid in the application. */
+  /** The price if the buyer pays in the app. */
   discount_price?: number;
   discount_amount?: number;
   discount?: number;
@@ -141,7 +140,7 @@ export interface CareviaPackage {
   secure_points?: number;
   sub_services?: { name?: string }[];
   facilities?: CareviaFacility[];
-  /** Lists have plain addresses. */
+  /** In lists, the images are plain URLs. */
   images?: (string | { url?: string })[];
 }
 
@@ -172,9 +171,9 @@ export interface PackageAppointment {
   created_at?: string;
   payment_mode?: string;
   cost_price?: number;
-  /** The code of the money in which that is. */
+  /** The currency code of `cost_price`. */
   currency?: string;
-  /** Where somebody comes to. */
+  /** The address of a visit at home. */
   address?: string;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };

@@ -14,7 +14,7 @@ export const SCREEN_FROM = {
 export const IS_FROM_PACKAGE_DETAILS = (screen?: string) =>
   Object.values<string | undefined>(SCREEN_FROM).includes(screen);
 
-interface Booked {
+interface PackageBooking {
   facilityName?: string;
   packageDetail?: { facilityName?: string; facilityContact?: string };
   isHomeSampleCollectionAllowed?: boolean;
@@ -22,7 +22,7 @@ interface Booked {
 }
 
 /** The clinic of a booked package. */
-export const getPackageDetails = (booked?: Booked) => ({
+export const getPackageDetails = (booked?: PackageBooking) => ({
   name: booked?.facilityName || booked?.packageDetail?.facilityName,
   contact: booked?.packageDetail?.facilityContact,
 });
@@ -32,7 +32,7 @@ export const withAddress = ({ packageDetail, patientAddress }: BookedPackageDeta
   packageDetail && { ...packageDetail, patientAddressId: patientAddress?.id };
 
 /** A booked package whose samples are taken at home. */
-export const homepackageEnabled = (booked?: Booked): boolean =>
+export const homepackageEnabled = (booked?: PackageBooking): boolean =>
   Boolean(booked?.isHomeSampleCollectionAllowed && booked.isPellioExclusive);
 
 /**

@@ -14,48 +14,57 @@ import type { BookedPackage } from '../data/types';
 /** The `kind` of payments for our own packages, which are stored with it. */
 export const OWN_PACKAGE = 'package';
 
-/** How a package stands, the same on every page. */
+/** The state of a package. All screens show the same one. */
 export type PackageState = PaymentStatusOrConfirmed;
 
-/** What the service says of it. */
-interface Written {
+/** What the record of the package says. */
+interface BookingStatus {
   isConfirmed: boolean;
-  /** Only then there is something to pay: in a state that nobody knows it may be paid already. */
+  /** Only then the package can be paid: with an unknown status it may be paid already. */
   isUnpaid: boolean;
 }
 
-export function stateOf({ isConfirmed, isUnpaid }: Written, money: PaymentStatus): PackageState {
-  const isSettledElsewhere =
-    (isConfirmed && money !== 'paid' && money !== 'returned' && !isOrderCancelled(money)) ||
-    (!isUnpaid && money === 'due');
-  return isSettledElsewhere ? 'confirmed' : money;
+export function getPackageState(
+  { isConfirmed, isUnpaid }: BookingStatus,
+  paymentStatus: PaymentStatus,
+): PackageState {
+  const isConfirmedByRecord =
+    (isConfirmed &&
+      paymentStatus !== 'paid' &&
+      paymentStatus !== 'returned' &&
+      !isOrderCancelled(paymentStatus)) ||
+    (!isUnpaid && paymentStatus === 'due');
+  return isConfirmedByRecord ? 'confirmed' : paymentStatus;
 }
 
-/** Whether there is nothing left to pay for the package, and it is to be had. */
+/** Whether the patient can use the package, and nothing is left to pay. */
 export const isSettled = (state: PackageState) => state === 'paid' || state === 'confirmed';
 
-/** Whether its buyer has chosen to pay when they come. */
-export const isPaidThere = (state: RootState, bookingId: string) =>
+/** Whether the buyer has chosen to pay at the clinic. */
+export const isPackageDueAtClinic = (state: RootState, bookingId: string) =>
   isDueAtClinic(state, OWN_PACKAGE, bookingId);
 
-/** `end` is how its payment has ended on this page. */
+/** `end` is the result of a payment on this screen. */
 export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentResult['end']) {
   const status = booked?.bookingStatus;
-  const written = { isPaid: false, isCancelled: status === 'CANCELLED' };
+  const recordedStatus = { isPaid: false, isCancelled: status === 'CANCELLED' };
   const isConfirmed = status === 'CONFIRMED' || end === 'confirmed';
   const isUnpaid = !booked || status === 'RESERVED';
-  return stateOf({ isConfirmed, isUnpaid }, usePaymentStatus(OWN_PACKAGE, bookingId, written, end));
+  return getPackageState({ isConfirmed, isUnpaid }, usePaymentStatus(OWN_PACKAGE, bookingId, recordedStatus, end));
 }
 
-/** Whether a page says that it is paid when its buyer comes. */
-export const useIsPaidThere = (bookingId: string, state: PackageState) =>
-  useSelector((store: RootState) => isPaidThere(store, bookingId)) && state === 'due';
+/** Whether screens tell the buyer to pay at the clinic. */
+export const useIsPackageDueAtClinic = (bookingId: string, state: PackageState) =>
+  useSelector((store: RootState) => isPackageDueAtClinic(store, bookingId)) && state === 'due';
 
-/** What its buyer has paid or agreed to pay, in whole minor units, as far as this device knows. */
+/** What the buyer has paid or agreed to pay, in whole minor units, as far as this device knows. */
 export const agreedAmount = (state: RootState, bookingId: string) =>
   (chargedAmount(state, OWN_PACKAGE, bookingId) || undefined) ??
   agreedPriceFor(state, OWN_PACKAGE, bookingId);
 
-/** The amount on its pages. Its record has the price of the package, which needn't be that of the booking. */
-export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
+/**
+ * The amount that screens show, in whole minor units. The record has the price of the package, which may differ from
+ * the price of this booking.
+ */
+export const getBookedAmount = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
   agreedAmount(state, bookingId) ?? toMinorUnits(netPrice);

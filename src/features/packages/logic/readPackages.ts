@@ -9,10 +9,11 @@ import {
   type PackagePrice,
 } from '../data/packages';
 import type { HealthPackage } from '@/features/doctors/data/types';
-import { cardOf } from './cardOf';
+import { toPackageCard } from './toPackageCard';
 
 /**
- * Chooses the packages: those of an editor's list, of one clinic, or similar to another package; without a field, all.
+ * Which packages to read: those of an editor's list, of one clinic, or similar to another package. Without a field, all
+ * packages.
  */
 export interface PackageSource {
   sourceId?: string;
@@ -21,52 +22,56 @@ export interface PackageSource {
   category?: string;
 }
 
-const MOST = 10;
+const MAX_PACKAGES = 10;
 
-const writtenCard = (own: ContentPackage): HealthPackage => ({
-  id: String(own.id),
-  name: own.packageName ?? '',
-  imageUrl: own.clinicPackageImages?.imageMobile?.url,
-  countOfServicesListed: own.servicesListed?.length,
-  price: own.netPrice,
-  discount: own.amountSaved,
-  packageExpiryDate: own.packageExpiryDate,
-  isPellioExclusive: own.isPellioExclusive,
+const contentToCard = (contentPackage: ContentPackage): HealthPackage => ({
+  id: String(contentPackage.id),
+  name: contentPackage.packageName ?? '',
+  imageUrl: contentPackage.clinicPackageImages?.imageMobile?.url,
+  countOfServicesListed: contentPackage.servicesListed?.length,
+  price: contentPackage.netPrice,
+  discount: contentPackage.amountSaved,
+  packageExpiryDate: contentPackage.packageExpiryDate,
+  isPellioExclusive: contentPackage.isPellioExclusive,
 });
 
-/** A package with today's price. What the price service doesn't say of it stays as it is written. */
-export const priced = (card: HealthPackage, today?: PackagePrice): HealthPackage => ({
+/** A package with its current price. Fields that the price service doesn't return keep their values. */
+export const withCurrentPrice = (card: HealthPackage, currentPrice?: PackagePrice): HealthPackage => ({
   ...card,
-  price: Number(today?.amount) || card.price,
-  packageExpiryDate: today?.packageExpiryDate ?? card.packageExpiryDate,
-  isPellioExclusive: today?.isPellioExclusive === true || card.isPellioExclusive === true,
-  isHomeSampleCollectionAllowed: today?.isHomeSampleCollectionAllowed,
+  price: Number(currentPrice?.amount) || card.price,
+  packageExpiryDate: currentPrice?.packageExpiryDate ?? card.packageExpiryDate,
+  isPellioExclusive: currentPrice?.isPellioExclusive === true || card.isPellioExclusive === true,
+  isHomeSampleCollectionAllowed: currentPrice?.isHomeSampleCollectionAllowed,
 });
 
-async function cardsOf({ sourceId, relatedTo, category }: PackageSource): Promise<HealthPackage[]> {
-  if (sourceId) return (await sendRequest(getCmsPackageList, { params: { id: sourceId } })).map(writtenCard);
-  const found = relatedTo
+async function readCards({ sourceId, relatedTo, category }: PackageSource): Promise<HealthPackage[]> {
+  if (sourceId)
+    return (await sendRequest(getCmsPackageList, { params: { id: sourceId } })).map(contentToCard);
+  const packages = relatedTo
     ? await sendRequest(getRelatedPackages, { params: { id: relatedTo, ...(category && { category }) } })
     : await sendRequest(getAllActivePackages);
-  return found.map(cardOf);
+  return packages.map(toPackageCard);
 }
 
-/** Health packages for a row. They are shown only with today's prices, which a clinic's list has already. */
+/**
+ * Reads the health packages of a row. Packages without current prices aren't shown. The list of a clinic already
+ * contains the current prices.
+ */
 export async function readPackages(source: PackageSource): Promise<HealthPackage[]> {
   const { facilityId, sourceId } = source;
   if (facilityId) {
-    const params = { facilityId, pageNumber: 0, pageSize: MOST };
+    const params = { facilityId, pageNumber: 0, pageSize: MAX_PACKAGES };
     const { data } = await sendRequest(getFacilityPackage, { params });
-    return (data?.facilityPackageDetails ?? []).map(cardOf);
+    return (data?.facilityPackageDetails ?? []).map(toPackageCard);
   }
-  const cards = await cardsOf(source);
+  const cards = await readCards(source);
   if (!cards.length) return [];
   const prices = await sendRequest(getPackageAmountList, {
     params: { PackageIds: sourceId ?? cards.map(({ id }) => id) },
   });
   if (!prices.length) return [];
   return cards.map(card =>
-    priced(
+    withCurrentPrice(
       card,
       prices.find(({ packageId }) => String(packageId) === card.id),
     ),

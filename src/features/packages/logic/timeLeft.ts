@@ -2,17 +2,17 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long before its end an offer is marked. */
-const SOON = 7 * DAY;
+/** Offers that end later have no badge. */
+const MAX_TIME_LEFT = 7 * DAY;
 
 /**
- * The time that is left of an offer that ends within a week, else undefined. The service writes the local time and
- * marks it as UTC, so the mark is ignored.
+ * The time left until an offer ends, if that is within a week, else undefined. The service writes the local time and
+ * marks it as UTC, so this function ignores the mark.
  */
 export function timeLeft(end: string | undefined, now: number) {
-  const moment = new Date(end || NaN);
-  const left = moment.getTime() + moment.getTimezoneOffset() * MINUTE - now;
-  if (!(left >= 0 && left < SOON)) return undefined;
+  const endDate = new Date(end || NaN);
+  const left = endDate.getTime() + endDate.getTimezoneOffset() * MINUTE - now;
+  if (!(left >= 0 && left < MAX_TIME_LEFT)) return undefined;
   return {
     days: Math.floor(left / DAY),
     hours: Math.floor((left % DAY) / HOUR),

@@ -5,27 +5,35 @@ import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress'
 import { useLocation } from '@/features/places/shared/useLocation';
 import { deviceEvents } from '@/platform/events';
 
-/** With this name the address screens send the event 'ResetPackageCheckout' when one is chosen. */
-const journey = { routeToBeNavigated: 'PackagesCheckout', navigateOnce: true };
+/** With this route name, the address screens send the event 'ResetPackageCheckout' when the user chooses an address. */
+const addressScreenParams = { routeToBeNavigated: 'PackagesCheckout', navigateOnce: true };
 
-const selectedAmong = (saved: readonly SavedAddress[]) => saved.find(({ selected }) => selected);
+const findSelectedAddress = (addresses: readonly SavedAddress[]) =>
+  addresses.find(({ selected }) => selected);
 
-/** Where samples are taken at home: the address in use when the page opens, until another one is chosen. */
+/**
+ * The address where samples are taken at home: first the address that the user has selected in the app, until the user
+ * chooses another one.
+ */
 export function usePatientAddress(isEnabled: boolean) {
   const { addNewAddress, goToAddressOrMapScreens } = useLocation();
-  const delivery = useDeliveryAddress({ isEnabled, selectInitialAddress: selectedAmong, service: 'visits' });
-  // The event also comes when an address is chosen for another package, and says nothing where none is needed.
-  useEffect(() => deviceEvents.on('ResetPackageCheckout', delivery.selectAddress), []);
+  const deliveryAddress = useDeliveryAddress({
+    isEnabled,
+    selectInitialAddress: findSelectedAddress,
+    service: 'visits',
+  });
+  // The event also arrives when an address is chosen for another package. It does no harm if no address is needed here.
+  useEffect(() => deviceEvents.on('ResetPackageCheckout', deliveryAddress.selectAddress), []);
   return {
-    ...delivery,
+    ...deliveryAddress,
     change() {
-      goToAddressOrMapScreens(journey);
+      goToAddressOrMapScreens(addressScreenParams);
       void analyticsChangeLocation({
         screenName: 'package checkout',
         pageType: 'package page',
         referrerPage: 'package details',
       });
     },
-    add: () => addNewAddress(journey),
+    add: () => addNewAddress(addressScreenParams),
   };
 }

@@ -12,11 +12,11 @@ import { ExpiryBadge } from '../components/ExpiryBadge';
 
 interface Props {
   item: HealthPackage;
-  /** Its name, where parts of it are marked. */
+  /** The name of the package with marked parts, such as a search term. */
   title?: ReactNode;
-  /** Without it the card tells of the package and opens nothing. */
+  /** Without this function the card can't be pressed. */
   onPressCard?: () => void;
-  /** With its picture on top, for a row of cards. */
+  /** Shows the picture above the text, for a row of cards. */
   isUpright?: boolean;
 }
 

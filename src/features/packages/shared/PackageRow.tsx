@@ -13,7 +13,7 @@ const DETAILS = 'PackageDetails';
 interface Props extends ForPatient {
   packages: readonly HealthPackage[];
   /** The page and section of the row, for reports. */
-  around: {
+  analyticsContext: {
     section?: string;
     screenName?: string;
     pageType?: string;
@@ -23,14 +23,14 @@ interface Props extends ForPatient {
   };
 }
 
-/** Health packages beside each other. A press on one opens its page. */
-export function PackageRow({ packages, around, profileId }: Props) {
+/** A horizontal row of health packages. A press on a package opens its page. */
+export function PackageRow({ packages, analyticsContext, profileId }: Props) {
   const { push } = useNavigation<StackNavigation>();
   const hasDetails = isRoute(DETAILS);
-  const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
+  const { section: sectionName, screenName, pageType, referrerPage, facilityID } = analyticsContext;
 
   const reportOnce = useImpressionFilter();
-  const isSeen = () =>
+  const reportView = () =>
     analyticsPackageCardViewEvent({
       packages,
       packageTitle: sectionName,
@@ -48,11 +48,11 @@ export function PackageRow({ packages, around, profileId }: Props) {
       pageType,
       referrerPage: referrerPage?.toLowerCase(),
     });
-    // Pushed, because the row can stand on the page of another package.
+    // Push instead of navigate, because the row can be on the page of another package.
     push(DETAILS, { packageId: item.id, screenName, referrerPage, facilityID, profileId });
   }
   return (
-    <InViewPort onChange={isVisible => isVisible && packages.length > 0 && reportOnce(0, isSeen)}>
+    <InViewPort onChange={isVisible => isVisible && packages.length > 0 && reportOnce(0, reportView)}>
       <CardRow
         hasLinks={hasDetails}
         data={packages}

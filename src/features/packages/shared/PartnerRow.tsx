@@ -8,14 +8,14 @@ import type { CareviaPackage } from '../data/types';
 interface Props {
   packages: readonly CareviaPackage[];
   /** The page and section of the row, for reports. */
-  around: { section_name?: string; screen_name?: string; page_type?: string };
+  analyticsContext: { section_name?: string; screen_name?: string; page_type?: string };
 }
 
-/** Packages of the partner's beside each other. A press on one opens its page. */
-export function PartnerRow({ packages, around }: Props) {
+/** A horizontal row of the partner's packages. A press on a package opens its page. */
+export function PartnerRow({ packages, analyticsContext }: Props) {
   const { navigate } = useNavigation();
   function open(offer: CareviaPackage) {
-    analyticsPartnerPackageClick(around, offer);
+    analyticsPartnerPackageClick(analyticsContext, offer);
     navigate('PackageDetail', { id: offer.id, profileId: undefined });
   }
   return (

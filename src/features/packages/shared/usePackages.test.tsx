@@ -15,21 +15,21 @@ function Row() {
   usePackages({ facilityId: 'DHA-101' });
   return null;
 }
-const Elsewhere = () => null;
+const OtherScreen = () => null;
 
-test('it is said once that the packages of a clinic couldn’t be read', async () => {
+test('the user is told only once that the packages of a clinic couldn’t be read', async () => {
   const { gateway, store } = await startApplication();
   await ensureGuestToken();
   gateway.simulatedFailures.push({ path: 'packages/facility', mode: 'fail', status: 500, times: 9, ms: 0 });
   await renderScreens([
     { name: 'TabBar', component: Row },
-    { name: 'ContactUs', component: Elsewhere },
+    { name: 'ContactUs', component: OtherScreen },
   ]);
-  const ui = () => store.getState().app.CommonUIReducer;
-  await waitFor(() => expect(ui().dialogData.message).toBe('Out of order'));
+  const getUiState = () => store.getState().app.CommonUIReducer;
+  await waitFor(() => expect(getUiState().dialogData.message).toBe('Out of order'));
   store.dispatch(closeDialog());
   await act(() => navigationRef.navigate('ContactUs'));
   await act(() => navigationRef.goBack());
   await advanceClock(3000);
-  expect(ui().isVisible).toBe('false');
+  expect(getUiState().isVisible).toBe('false');
 });

@@ -3,12 +3,15 @@ import { errorToast } from '@/server/network/toasts';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { readPackages, type PackageSource } from '../logic/readPackages';
 
-/** Health packages for a row; none while they are being read, or without a source. Only those of a clinic are missed. */
+/**
+ * Reads health packages for a row. The list is empty until they are loaded, and without a source. Only the packages of
+ * a clinic show an error message if they can't be read.
+ */
 export function usePackages(source: PackageSource | null) {
   const { data = [], error } = useOptionalQuery(source, readPackages);
-  const isMissed = !!source?.facilityId && !!error;
+  const isClinicListMissing = !!source?.facilityId && !!error;
   useEffect(() => {
-    if (isMissed) errorToast(error);
-  }, [isMissed]);
+    if (isClinicListMissing) errorToast(error);
+  }, [isClinicListMissing]);
   return data;
 }

@@ -5,11 +5,11 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPackagesApiList } from '../data/partnerPackages';
 
-/** All that the partner offers where somebody is; none while it is being read. */
+/** All packages that the partner offers near the user. The list is empty until they are loaded. */
 export function usePartnerPackages() {
   const { latLong } = useSelector(epharmacyAddressSelector());
-  const read = useOptionalQuery(parseLatLong(latLong), place =>
-    sendRequest(getPackagesApiList, { params: { ...place }, showLoader: false }),
+  const query = useOptionalQuery(parseLatLong(latLong), position =>
+    sendRequest(getPackagesApiList, { params: { ...position }, showLoader: false }),
   );
-  return read.data ?? [];
+  return query.data ?? [];
 }

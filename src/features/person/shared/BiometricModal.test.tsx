@@ -85,7 +85,13 @@ test('a user who refuses isn’t asked again at the next sign-in', async () => {
 });
 
 test('a user whose phone could not be registered gets the offer again', async () => {
-  application.gateway.simulatedFailures.push({ path: 'enable-biometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'enable-biometric',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   for (const phones of [[], ['phone-1']]) {
     await logoutProcess();
     await signIn(HAMAD);

@@ -45,7 +45,8 @@ export function MemberStrip({ selectedId, onChoose, wholeFamily, getNewCount, an
   const showsWholeFamily = !!wholeFamily && profiles.length > 1;
   // The chosen member may have been removed on another screen.
   const isSelectedListed =
-    (showsWholeFamily && selectedId === wholeFamily.id) || profiles.some(({ resource }) => resource.id === selectedId);
+    (showsWholeFamily && selectedId === wholeFamily.id) ||
+    profiles.some(({ resource }) => resource.id === selectedId);
   useEffect(() => {
     if (!isSelectedListed && holder?.id) onChoose(holder.id);
   }, [isSelectedListed]);
@@ -75,7 +76,10 @@ export function MemberStrip({ selectedId, onChoose, wholeFamily, getNewCount, an
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={joinLabels(fullName, !!newCount && t('SwitchProfile.new', { count: newCount }))}
+                accessibilityLabel={joinLabels(
+                  fullName,
+                  !!newCount && t('SwitchProfile.new', { count: newCount }),
+                )}
                 aria-checked={id === selectedId}
                 onPress={() => onChoose(id)}
                 onLayout={onItemLayout(id)}

@@ -49,7 +49,15 @@ interface Props {
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
-export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, addMemberContext, ...rest }: Props) {
+export function PatientPicker({
+  label,
+  patient,
+  onChoose,
+  eligible,
+  emptyTexts,
+  addMemberContext,
+  ...rest
+}: Props) {
   const t = useText();
   const { border } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);

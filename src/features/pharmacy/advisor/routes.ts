@@ -5,7 +5,7 @@ import type { SkinReport } from './data/skinReports';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** Asks about the skin, looks at it, and names what suits it. */
+    /** The skin advisor: it asks questions, can analyse a selfie, and recommends products. */
     SkinAI: ScreenViewParams | undefined;
     SkinHealthViewList: ScreenViewParams | undefined;
     SkinHealthView: ScreenViewParams & {

@@ -6,7 +6,7 @@ import {
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { ProductReviews } from '../data/reviews';
-import type { ReviewedProduct } from '../logic/reviewed';
+import type { ReviewedProduct } from '../logic/reviewedProduct';
 
 interface ShopParams extends ScreenViewParams {
   referrer_page?: string;

@@ -58,14 +58,14 @@ export function CurrentStatus({ statusMsg, showMessage = true, ...rest }: Props)
     </View>
   );
   return (
-    <View style={styles.whole}>
+    <View style={styles.container}>
       {name !== 'Pharmacy' && (
         <Text accessibilityRole="header" style={styles.heading}>
           {t('CurrentStatus.whatNext')}
         </Text>
       )}
       <View style={styles.steps}>
-        <View style={styles.way} />
+        <View style={styles.track} />
         {renderStep('CurrentStatus.received', 'received', rest.processingStatus, rest.processedDate)}
         {renderStep('CurrentStatus.processing', 'processing', rest.checkoutStatus, rest.checkoutDate)}
         {renderStep('CurrentStatus.outForDelivery', 'out', rest.onDeliveryStatus, rest.deliveryDate)}
@@ -81,10 +81,10 @@ export function CurrentStatus({ statusMsg, showMessage = true, ...rest }: Props)
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { gap: 16 },
+    container: { gap: 16 },
     heading: { ...typography.subhead_bold, color: text.text_heading },
     steps: { flexDirection: 'row' },
-    way: {
+    track: {
       position: 'absolute',
       top: 25,
       start: '17%',

@@ -32,7 +32,10 @@ interface Props {
   onPress: () => void;
 }
 
-/** The smallest form of a product. A press on the picture adds one unit to the cart, a press on the price opens the product. */
+/**
+ * The smallest form of a product. A press on the picture adds one unit to the cart, a press on the price opens the
+ * product.
+ */
 export function MicroProductItem({ product, analyticsContext, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -34,12 +34,17 @@ interface Props {
   isWide?: boolean;
 }
 
-/** The button of a product: add it to the cart, change its quantity, or ask for a notification when it is back in stock. */
+/**
+ * The button of a product: add it to the cart, change its quantity, or ask for a notification when it is back in stock.
+ */
 export function ProductAction({ product, analyticsContext, onOpen, isWide }: Props) {
   const t = useText();
   if (!isInStock(product))
-    return <SoldOut key={product.sku} product={product} analyticsContext={analyticsContext} isWide={isWide} />;
-  if (!product.showViewDetails || !onOpen) return <AddToCart product={product} analyticsContext={analyticsContext} />;
+    return (
+      <SoldOut key={product.sku} product={product} analyticsContext={analyticsContext} isWide={isWide} />
+    );
+  if (!product.showViewDetails || !onOpen)
+    return <AddToCart product={product} analyticsContext={analyticsContext} />;
   return (
     <ActionButton
       title={t('ProductCard.choose')}
@@ -117,7 +122,7 @@ function ActionButton({ picture, title, label, disabled, onPress }: ActionProps)
       style={styles.button}
     >
       {picture && <Graphic source={picture} style={styles.icon} />}
-      <Text style={styles.words}>{title}</Text>
+      <Text style={styles.label}>{title}</Text>
     </Press>
   );
 }
@@ -137,7 +142,7 @@ const Styles = weakMemoize(({ border, surface, text, typography }: TokenizedThem
       backgroundColor: surface.surface_card,
     },
     icon: { width: 18, height: 18, tintColor: text.action },
-    words: { ...typography.content_bold, flexShrink: 1, color: text.action },
+    label: { ...typography.content_bold, flexShrink: 1, color: text.action },
     soldOut: {
       ...typography.content_semibold,
       minHeight: 46,

@@ -7,7 +7,7 @@ import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
 import { ratingOf, percentageOf, STARS } from '../logic/rating';
-import type { ReviewedProduct } from '../logic/reviewed';
+import type { ReviewedProduct } from '../logic/reviewedProduct';
 import { HorizontalProgressBar } from './HorizontalProgressBar';
 
 const ids = ProductAutomationIds.RATING;
@@ -26,7 +26,7 @@ export function RatingSummary({ reviews, product }: Props) {
   const { average, count, percentages } = ratingOf(reviews, product);
   return (
     <View style={styles.summary}>
-      <View style={styles.whole}>
+      <View style={styles.container}>
         {average !== undefined && (
           <>
             <Text style={styles.average}>{average.toFixed(1)}</Text>
@@ -81,7 +81,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderBottomWidth: 1,
       borderBottomColor: border.border_default,
     },
-    whole: { alignItems: 'center', gap: 4 },
+    container: { alignItems: 'center', gap: 4 },
     average: { ...typography.large_title_bold, color: text.text_heading },
     count: { ...typography.footer_medium, color: text.text_body },
     shares: { flexGrow: 1, flexBasis: 180, gap: 4 },

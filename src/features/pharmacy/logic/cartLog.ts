@@ -22,7 +22,8 @@ onSessionEnd(clearLog);
 /** Only actions on the pages of the cart and the checkout are logged. */
 const isLogged = (routeName?: string) => routeName === 'Cart' || routeName === 'EPharmacyCheckout';
 
-export const getCurrentRouteName = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
+export const getCurrentRouteName = () =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
 
 /** Logs an action with the cart that took place on this page. */
 export function updateCartErrorLogArray(routeName: string | undefined, step: string) {

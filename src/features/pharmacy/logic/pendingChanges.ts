@@ -2,8 +2,8 @@ import { useSyncExternalStore } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 
 /**
- * Values that the user has changed, by the product's sku, until the shop has answered. All places on the screen that show
- * the product show the new value at once.
+ * Values that the user has changed, by the product's sku, until the shop has answered. All places on the screen that
+ * show the product show the new value at once.
  */
 function definePendingValues<Value>() {
   let pendingValues: Readonly<Record<string, Value>> = {};

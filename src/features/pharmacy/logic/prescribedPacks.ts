@@ -17,7 +17,8 @@ function skusOnPrescription({ epharmacyReducer }: RootState) {
 
 /**
  * Returns for how many packs of each product the cart has a prescription. The prescription of an order that is still
- * being paid counts for the packs in this order. The prescription in the cart covers any number.
+ * being paid counts for the packs in this order, unless its products have been removed from the cart: then `skus` is
+ * empty. The prescription in the cart covers any number.
  */
 export function prescribedPacks(state: RootState) {
   const packs: Record<string, number> = {};

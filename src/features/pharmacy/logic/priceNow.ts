@@ -12,8 +12,8 @@ function amountIn(price?: string | number) {
 }
 
 /**
- * The current price of one unit, or undefined if it is unknown. A special price of 0 means that there is no discount, not
- * that the product is free.
+ * The current price of one unit, or undefined if it is unknown. A special price of 0 means that there is no discount,
+ * not that the product is free.
  */
 export const priceNow = ({ specialPrice, special_price, price_str, price }: Priced) =>
   Number(specialPrice) || Number(special_price) || (amountIn(price_str) ?? amountIn(price));

@@ -84,8 +84,8 @@ export function readProducts(
     const collection = { type: item.recommendationType, id: item.id };
     return sendRequest(getProductsFromCommonCarousel, { params: { ...filteredQuery, ...collection } });
   }
-  // If `searchApi` is empty, the text has only special characters, which the shop doesn't accept. Search for them anyway:
-  // they match no product, while an empty text would match all of them.
+  // If `searchApi` is empty, the text has only special characters, which the shop doesn't accept. Search for them
+  // anyway: they match no product, while an empty text would match all of them.
   const text = params.searchApi || getSearchText(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return sendRequest(getProductsBySearch, {

@@ -1,5 +1,5 @@
 import type { ProductReviews } from '../data/reviews';
-import type { ReviewedProduct } from './reviewed';
+import type { ReviewedProduct } from './reviewedProduct';
 
 export const STARS = [5, 4, 3, 2, 1] as const;
 
@@ -10,13 +10,15 @@ export const percentageOf = (percentages: Percentages, stars: (typeof STARS)[num
   percentages?.[`star${stars}`] ?? 0;
 
 function averageOf(percentages: Percentages) {
-  const sum = (getWeight: (stars: number) => number) =>
-    STARS.reduce((total, stars) => total + percentageOf(percentages, stars) * getWeight(stars), 0);
-  const whole = sum(() => 1);
-  return whole ? sum(stars => stars) / whole : undefined;
+  const addUp = (getWeight: (stars: number) => number) =>
+    STARS.reduce((sum, stars) => sum + percentageOf(percentages, stars) * getWeight(stars), 0);
+  const total = addUp(() => 1);
+  return total ? addUp(stars => stars) / total : undefined;
 }
 
-/** The rating of a product by all its reviews. If the answer has no average, the percentages or the product have one. */
+/**
+ * The rating of a product by all its reviews. If the answer has no average, the percentages or the product have one.
+ */
 export function ratingOf({ aggregateRating, reviews = [] }: ProductReviews, product: ReviewedProduct) {
   const { ratingValue, reviewCount, ratingsPercent: percentages } = aggregateRating ?? {};
   return {

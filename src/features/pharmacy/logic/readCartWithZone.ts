@@ -5,8 +5,9 @@ import { wholeCartShimmer } from '../data/localCart';
 import { applyPendingCartEffects } from '../shared/cart';
 
 /**
- * Reads the cart as soon as its delivery zone is known. If the address was changing when this began, the placeholder over
- * the cart disappears at the end. An earlier call leaves the placeholder alone, because its cart is for the old address.
+ * Reads the cart as soon as its delivery zone is known. If the address was changing when this began, the placeholder
+ * over the cart disappears at the end. An earlier call leaves the placeholder alone, because its cart is for the old
+ * address.
  */
 export async function readCartWithZone<Answer>(readCart: () => Promise<Answer>) {
   await waitForZone();

@@ -84,7 +84,9 @@ export function useCartQuantity(
     isChanging: pendingQuantity !== undefined,
     change(quantity: number, options: ChangeOptions = {}) {
       const totalQuantity = quantityInOtherLines + quantity;
-      return bindToSession(pendingQuantities.whilePending(sku, totalQuantity, () => send(totalQuantity, options)));
+      return bindToSession(
+        pendingQuantities.whilePending(sku, totalQuantity, () => send(totalQuantity, options)),
+      );
     },
   };
 }

@@ -9,7 +9,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { addLikeToReview, getProductReviews, type ProductReview } from '../data/reviews';
-import type { ReviewedProduct } from './reviewed';
+import type { ReviewedProduct } from './reviewedProduct';
 
 /** The reviews of a product, the user's likes, and a function that opens the form for the user's own review. */
 export function useReviews(productData: ReviewedProduct) {

@@ -74,7 +74,7 @@ export function useShoppingList(page: AnalyticsContext['page'], location: ListLo
 
   return {
     isGuest: !userId,
-    saved: query,
+    query,
     items,
     isPending: removal.isPending,
     removeFromList: (products: readonly SavedProduct[], isForCart: boolean): void =>

@@ -74,7 +74,11 @@ export function ProductRow({ products, analyticsContext, isSmall, isBesideCart, 
       contentContainerStyle={{ gap: 8, paddingHorizontal: EDGE }}
       renderItem={({ item }) =>
         isMicro ? (
-          <MicroProductItem product={item} analyticsContext={analyticsContext} onPress={() => (onOpen ?? open)(item)} />
+          <MicroProductItem
+            product={item}
+            analyticsContext={analyticsContext}
+            onPress={() => (onOpen ?? open)(item)}
+          />
         ) : (
           <ProductCard
             product={item}

@@ -40,7 +40,7 @@ export function ShoppingList({ page, place }: Props) {
   );
   if (list.isGuest) return emptyList;
   return (
-    <QueryBody query={list.saved} isEmpty={() => !list.items.length} empty={emptyList}>
+    <QueryBody query={list.query} isEmpty={() => !list.items.length} empty={emptyList}>
       {() => (
         <>
           <FlatList

@@ -95,7 +95,13 @@ test('a product is added or removed only once, although the answer was lost', as
 
 test('a failed addition doesn’t count as done because the product was in the cart before', async () => {
   await addToCart(zinc);
-  application.gateway.simulatedFailures.push({ path: 'cart/v2/items', mode: 'fail', status: 504, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'cart/v2/items',
+    mode: 'fail',
+    status: 504,
+    times: 1,
+    ms: 0,
+  });
   await expect(addToCart(zinc)).rejects.toMatchObject({ errorCode: 504 });
   expect(quantities()).toEqual([1, 0, 1]);
 });
@@ -158,7 +164,13 @@ test('a product is saved for later only once, although the answer was lost', asy
   await openSession('501000007');
   await addToCart(zinc, 2);
   await addToCart(iron);
-  application.gateway.simulatedFailures.push({ path: 'wishlist', mode: 'fail', status: 504, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'wishlist',
+    mode: 'fail',
+    status: 504,
+    times: 1,
+    ms: 0,
+  });
   await expect(saveForLater([{ sku: zinc, qty: 2 }])).rejects.toMatchObject({ errorCode: 504 });
   loseResponses('POST', 'wishlist');
   await saveForLater([{ sku: zinc, qty: 2 }]);
@@ -218,7 +230,13 @@ test.each([
     await openSession('501000000');
     store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page }));
     if (!isAnswered)
-      application.gateway.simulatedFailures.push({ path: 'v2/merge', mode: 'fail', status: 409, times: 1, ms: 0 });
+      application.gateway.simulatedFailures.push({
+        path: 'v2/merge',
+        mode: 'fail',
+        status: 409,
+        times: 1,
+        ms: 0,
+      });
     const merged = callCartAPI('9715010000000');
     // The return to the cart is faster than the merge.
     store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({}));

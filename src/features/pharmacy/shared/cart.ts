@@ -70,7 +70,9 @@ export const waitForCartChanges = () => runInCartQueue(async () => {});
 
 function readCart(id = cartId()) {
   const params = { cartId: id, cart_type: 'AE', page: 'CART' };
-  return withCartLog('read', () => sendRequest(getCartDetails, { params: withCustomerAndZone(params, false) }));
+  return withCartLog('read', () =>
+    sendRequest(getCartDetails, { params: withCustomerAndZone(params, false) }),
+  );
 }
 
 /**

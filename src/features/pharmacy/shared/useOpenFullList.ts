@@ -23,6 +23,7 @@ export function useOpenFullList(page: AnalyticsContext['page'], onViewAll?: () =
     });
     if (linkMobileViewAll) openCatalogueLink(linkMobileViewAll);
     else if (onViewAll) onViewAll();
-    else push('EpharmacySearchResult', { ...listParams, title, secondaryTitle, referrerPage: page.screen_name });
+    else
+      push('EpharmacySearchResult', { ...listParams, title, secondaryTitle, referrerPage: page.screen_name });
   };
 }

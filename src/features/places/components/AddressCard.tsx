@@ -16,23 +16,23 @@ import { addressLine } from '../shared/addressText';
 interface Props {
   address: SavedAddress;
   editAddress: () => void;
-  /** After the person has confirmed it. */
+  /** Called after the user has confirmed the deletion. */
   removeAddress: () => void;
-  /** The one in use can't be removed. */
+  /** The address in use can’t be deleted. */
   isDefaultSelectedAddress: boolean;
-  /** Given where an address is chosen: the card then has a radio. */
+  /** Pass this if the user chooses an address from the list: the card then has a radio button. */
   setSelected?: () => void;
   isSelected?: boolean;
 }
 
-/** A saved address with what can be done with it. */
-export function AddressCard({ address, setSelected, isSelected = false, ...given }: Props) {
+/** A saved address, with buttons to edit and delete it. */
+export function AddressCard({ address, setSelected, isSelected = false, ...rest }: Props) {
   const t = useText();
   const styles = AddressCardStyles(useTokenizedTheme());
-  const [isAsking, setIsAsking] = useState(false);
+  const [isConfirming, setIsConfirming] = useState(false);
   const type = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
 
-  const line = addressLine(address);
+  const addressText = addressLine(address);
 
   const texts = (
     <View style={styles.texts}>
@@ -45,7 +45,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           {address.userName}
         </Text>
       )}
-      <Text style={styles.details}>{line}</Text>
+      <Text style={styles.details}>{addressText}</Text>
     </View>
   );
 
@@ -71,29 +71,29 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
       <View style={styles.actions}>
         <ThemedTransparentButton
           title={t('EpharmacyAddress.Remove')}
-          itemName={line}
-          disabled={given.isDefaultSelectedAddress}
-          onPress={() => setIsAsking(true)}
+          itemName={addressText}
+          disabled={rest.isDefaultSelectedAddress}
+          onPress={() => setIsConfirming(true)}
           buttonStyle={styles.action}
           textStyle={styles.remove}
         />
         <ThemedTransparentButton
           title={t('EpharmacyAddress.Edit')}
-          itemName={line}
-          onPress={given.editAddress}
+          itemName={addressText}
+          onPress={rest.editAddress}
           buttonStyle={styles.action}
         />
       </View>
       <ConfirmationModal
-        isvisible={isAsking}
+        isvisible={isConfirming}
         title={t('EpharmacyAddress.RemoveAddress')}
         description={t('EpharmacyAddress.DoYouWantToRemoveAddress')}
         leftBtTitle={t('EpharmacyAddress.Cancel')}
-        onLeftButtonClcik={() => setIsAsking(false)}
+        onLeftButtonClcik={() => setIsConfirming(false)}
         rightBtTitle={t('EpharmacyAddress.Remove')}
         onRighButtonClick={() => {
-          setIsAsking(false);
-          given.removeAddress();
+          setIsConfirming(false);
+          rest.removeAddress();
         }}
       />
     </SensitiveView>

@@ -23,21 +23,21 @@ import { useCountries } from '../logic/useCountries';
 interface Props {
   form: AddressForm;
   onChange: (form: AddressForm) => void;
-  /** The place to which the form adds the door. */
+  /** The place on the map to which the user adds the building and the flat. */
   place: SavedAddress;
-  /** Nothing is there to be saved yet. */
+  /** The form has no changes to save. */
   isUnchanged: boolean;
   isLoading: boolean;
   onBack: () => void;
   onSave: () => void;
-  /** Reports what kept the form from being saved. */
-  onFault: (fault: string) => void;
+  /** Reports a validation error to analytics. */
+  onError: (fault: string) => void;
 }
 
 type TextField = 'customType' | 'buildingName' | 'flatNumber' | 'landmark' | 'userName';
 const { HOME, OFFICE, OTHER, getLocalized } = ADDRESS_TYPES;
 
-/** What turns a place into an address: the door, who opens it, and how to reach them. */
+/** The form that turns a place into an address: the building, the flat, and the person who receives the deliveries. */
 export function AddressDetail({
   form,
   onChange,
@@ -46,33 +46,33 @@ export function AddressDetail({
   isLoading,
   onBack,
   onSave,
-  onFault,
+  onError,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { errors, change, validateOnBlur, validateAll } = useAddressForm(form, onChange, onFault);
+  const { errors, change, validateOnBlur, validateAll } = useAddressForm(form, onChange, onError);
   const countries = useCountries();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
   const error = (field: keyof typeof errors) => errors[field] && t(errors[field]);
 
-  const box = (
+  const renderTextField = (
     field: TextField,
     label: TextKey,
     next?: TextField,
-    more?: Partial<ComponentProps<typeof TitleTextBox>>,
+    extraProps?: Partial<ComponentProps<typeof TitleTextBox>>,
   ) => (
     <View {...getFieldProps(field)}>
       <TitleTextBox
         title={t(label)}
         textValue={form[field]}
-        onChangeText={(typed: string) => change({ [field]: typed })}
+        onChangeText={(text: string) => change({ [field]: text })}
         onBlur={() => field !== 'landmark' && validateOnBlur(field)}
         error={field === 'landmark' ? undefined : error(field)}
         inputRef={(input: TextInputInstance | null) => void (inputs.current[field] = input)}
         onSubmitEditing={() => next && inputs.current[next]?.focus()}
         additionalParamsForTextInput={{ maxLength: 100, editable: !isLoading }}
-        {...more}
+        {...extraProps}
       />
     </View>
   );
@@ -88,8 +88,8 @@ export function AddressDetail({
           title={t('AddressForm.save')}
           disabled={isLoading}
           onPress={() => {
-            const wrong = validateAll();
-            if (wrong) scrollToField(wrong);
+            const firstInvalidField = validateAll();
+            if (firstInvalidField) scrollToField(firstInvalidField);
             else onSave();
           }}
         />
@@ -110,16 +110,16 @@ export function AddressDetail({
           disabled={isLoading}
         />
       </View>
-      {form.addressType === OTHER && box('customType', 'AddressForm.otherType', 'buildingName')}
-      {box('buildingName', 'AddressForm.building', 'flatNumber')}
-      {box('flatNumber', 'AddressForm.flat', 'landmark')}
-      {box('landmark', 'AddressForm.landmark', 'userName', {
+      {form.addressType === OTHER && renderTextField('customType', 'AddressForm.otherType', 'buildingName')}
+      {renderTextField('buildingName', 'AddressForm.building', 'flatNumber')}
+      {renderTextField('flatNumber', 'AddressForm.flat', 'landmark')}
+      {renderTextField('landmark', 'AddressForm.landmark', 'userName', {
         secondaryTitle: t('AddressForm.optional'),
         titleIcon: CommonImages.NEW_HELP_ICON,
         tooltip: true,
         tooltipText: t('AddressForm.landmarkTip'),
       })}
-      {box('userName', 'AddressForm.name')}
+      {renderTextField('userName', 'AddressForm.name')}
       <View {...getFieldProps('phoneNumber')}>
         <MobileNumberInput
           title={t('AddressForm.mobile')}
@@ -134,7 +134,7 @@ export function AddressDetail({
           )}
           onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
           mobileNumber={form.phoneNumber}
-          onChangeText={typed => change({ phoneNumber: parseNationalNumber(typed, `+${form.country}`) })}
+          onChangeText={text => change({ phoneNumber: parseNationalNumber(text, `+${form.country}`) })}
           onBlur={() => validateOnBlur('phoneNumber')}
           keyboardType="phone-pad"
           maxLength={20}

@@ -5,13 +5,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocationMessage } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** A hint under the line that names the area. It lies over the page, which doesn't move when it comes and goes. */
-export function LocationHintBubble({ hint, onAct }: { hint: LocationMessage; onAct: () => void }) {
+/**
+ * A hint below the name of the area. It covers the content below, so that nothing moves when the hint appears or
+ * disappears.
+ */
+export function LocationHintBubble({
+  hint,
+  onAct: onPressAction,
+}: {
+  hint: LocationMessage;
+  onAct: () => void;
+}) {
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.bubble}>
       <Text style={styles.message}>{hint.tooltipMessage}</Text>
-      <Press onPress={onAct} pressedOpacity={0.6}>
+      <Press onPress={onPressAction} pressedOpacity={0.6}>
         <Text style={styles.action}>{hint.tooltipAction?.text}</Text>
       </Press>
     </LiveView>

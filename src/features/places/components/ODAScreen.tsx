@@ -18,15 +18,15 @@ import { useAreaWaitlist } from '../logic/useAreaWaitlist';
 import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
-  /** A place to which nothing is delivered yet. */
+  /** A place to which the pharmacy doesn’t deliver yet. */
   extractedAddressDetails: SavedAddress;
   closeBottomSheet: () => void;
 }
 
-/** For an area to which nothing is delivered yet: offers a message when that changes. */
-export const ODAScreen = (given: Props) => (
-  <BottomModal visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
-    <Waitlist {...given} />
+/** Lets the user join the waiting list of an area to which the pharmacy doesn’t deliver yet. */
+export const ODAScreen = (props: Props) => (
+  <BottomModal visible onClose={props.closeBottomSheet} isKeyboardAvoidingShown>
+    <Waitlist {...props} />
   </BottomModal>
 );
 
@@ -38,7 +38,7 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
   function showPolicy() {
     closeBottomSheet();
     onShowPrivacyPolicy();
-    // Whoever only reads it is asked again.
+    // The user has only read the privacy policy, so the app may offer the waiting list again.
     UserManager.getInstance().setIsLeadPromptShown(false);
   }
 
@@ -68,8 +68,8 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
             selectedCountryData={waitlist.country}
             onSelectCountryCode={waitlist.setCountry}
             mobileNumber={waitlist.form.mobileNumber}
-            onChangeMobile={typed =>
-              waitlist.change({ mobileNumber: parseNationalNumber(typed, waitlist.country.countryCode!) })
+            onChangeMobile={text =>
+              waitlist.change({ mobileNumber: parseNationalNumber(text, waitlist.country.countryCode!) })
             }
             error={waitlist.errors.mobileNumber}
           />

@@ -15,11 +15,11 @@ interface Props {
   region: MapRegion;
   onRegionChange: (region: MapRegion) => void;
   onShowDevice: () => void;
-  /** Over the map. */
+  /** Shown on top of the map. */
   children: ReactNode;
 }
 
-/** A map that moves under its pin. */
+/** A map that the user moves under a fixed pin. */
 export function PinMap({ map, region, onRegionChange, onShowDevice, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -51,7 +51,7 @@ export function PinMap({ map, region, onRegionChange, onShowDevice, children }: 
 const Styles = ({ surface }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { flex: 1, overflow: 'hidden', backgroundColor: surface.page_background },
-    // Its tip stands in the middle.
+    // The tip of the pin is in the centre of the map.
     pin: {
       position: 'absolute',
       top: 0,

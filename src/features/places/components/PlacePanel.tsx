@@ -10,43 +10,43 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PlaceResult } from '../logic/lookUpPlace';
 
-/** Test tools know these texts by their own words. */
-const idOf = (text: string) => renderAutomationIDs(removeSpace(text));
+/** The automation ids of these texts are the texts themselves, without spaces. */
+const getAutomationId = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
-  /** Nothing while the place is looked up. */
-  found?: PlaceResult;
+  /** Undefined while the app looks for the address. */
+  place?: PlaceResult;
   hasFailed: boolean;
   onRetry: () => void;
   onConfirm: () => void;
 }
 
-/** Names the place under the pin, and takes it. */
-export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
+/** Shows the address under the pin, and the button that confirms it. */
+export function PlacePanel({ place, hasFailed, onRetry, onConfirm }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { areaName, formattedAddress } = found?.details ?? {};
-  const isNowhere = found && !found.isLocationFound;
+  const { areaName, formattedAddress } = place?.details ?? {};
+  const hasNoAddress = place && !place.isLocationFound;
 
   const title = t(
     hasFailed
       ? 'EpharmacyAddress.couldNotLookUp'
-      : isNowhere
+      : hasNoAddress
         ? 'EpharmacyAddress.noAddressFound'
         : 'EpharmacyAddress.selectDeliveryLocation',
   );
 
-  function place() {
+  function renderPlace() {
     if (hasFailed)
       return (
         <ThemedTransparentButton title={t('Screen.retry')} onPress={onRetry} buttonStyle={styles.retry} />
       );
-    if (isNowhere)
+    if (hasNoAddress)
       return (
         <View>
           {[t('EpharmacyAddress.couldNotFindAddress'), t('EpharmacyAddress.moveToAppropriatePlace')].map(
             text => (
-              <Text key={text} style={styles.detail} {...idOf(text)}>
+              <Text key={text} style={styles.detail} {...getAutomationId(text)}>
                 {text}
               </Text>
             ),
@@ -56,7 +56,7 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
     if (!areaName && !formattedAddress)
       return (
         <View {...renderAutomationIDs('please_Wait_Img')}>
-          <Skeleton shapes={waiting} />
+          <Skeleton shapes={loadingShapes} />
         </View>
       );
     return (
@@ -73,7 +73,7 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
           <Text numberOfLines={2} style={styles.detail} {...renderAutomationIDs('address_Detail')}>
             {formattedAddress}
           </Text>
-          {!found?.isServiceable && (
+          {!place?.isServiceable && (
             <Text style={styles.caution}>{t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')}</Text>
           )}
         </View>
@@ -84,28 +84,28 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
   return (
     <>
       <SensitiveView style={styles.place} accessibilityLiveRegion="polite">
-        <Text accessibilityRole="header" style={styles.title} {...idOf(title)}>
+        <Text accessibilityRole="header" style={styles.title} {...getAutomationId(title)}>
           {title}
         </Text>
-        {place()}
+        {renderPlace()}
       </SensitiveView>
       <ThemedSubmitButton
         title={t('EpharmacyAddress.confirmLocation')}
-        disabled={!found?.isServiceable}
+        disabled={!place?.isServiceable}
         onPress={onConfirm}
       />
     </>
   );
 }
 
-const waiting = [
+const loadingShapes = [
   { width: '45%', height: 18 },
   { width: '80%', height: 16 },
 ] as const;
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // As high as most places need, so that the map above stands still.
+    // High enough for most addresses, so that the map above keeps its size.
     place: { minHeight: 112, gap: 12, paddingBottom: 8 },
     title: { ...typography.headline_bold, color: text.text_heading },
     row: { flexDirection: 'row', gap: 8 },

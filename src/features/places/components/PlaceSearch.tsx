@@ -17,21 +17,24 @@ interface Props {
   onPick: (placeId: string) => void;
 }
 
-/** A place by its name. It works with the keys alone, and tells those who don't see the list how long it is. */
+/**
+ * Finds a place by its name. The list works with the keyboard alone, and screen readers announce how many results there
+ * are.
+ */
 export function PlaceSearch({ text, onChangeText, onPick }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const listId = useId();
   const search = usePlaceSearch(text, onChangeText, ({ place_id }) => onPick(place_id));
-  const { isOpen, places, reached } = search;
-  const idOf = (index: number) => `${listId}${index}`;
+  const { isOpen, places, highlightedIndex } = search;
+  const getOptionId = (index: number) => `${listId}${index}`;
 
   const combobox = {
     role: 'combobox',
     'aria-expanded': isOpen,
     'aria-autocomplete': 'list',
     'aria-controls': isOpen ? listId : undefined,
-    'aria-activedescendant': reached < 0 ? undefined : idOf(reached),
+    'aria-activedescendant': highlightedIndex < 0 ? undefined : getOptionId(highlightedIndex),
     onKeyPress: search.onKeyPress,
     autoCorrect: false,
   } as const;
@@ -44,36 +47,36 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
         onChangeText={search.type}
         placeholderText={t('PlaceSearch.field')}
         returnKeyType="search"
-        onSubmitEditing={search.pickReached}
+        onSubmitEditing={search.pickHighlighted}
         customSearchContainerStyle={styles.field}
         clearID="close_search"
         inputProps={combobox}
         resultCount={isOpen ? places?.length : undefined}
       />
       {isOpen && (
-        <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listbox} id={listId}>
-          {!places && !search.error && <Skeleton shapes={waiting} gap={20} style={styles.note} />}
+        <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listboxProps} id={listId}>
+          {!places && !search.error && <Skeleton shapes={loadingShapes} gap={20} style={styles.note} />}
           {places?.map((place, index) => (
             <Press
               key={place.place_id}
-              id={idOf(index)}
+              id={getOptionId(index)}
               role="option"
-              aria-selected={index === reached}
+              aria-selected={index === highlightedIndex}
               onPress={() => search.pick(place)}
               pressedOpacity={0.6}
-              style={[styles.row, index === reached && styles.reached]}
+              style={[styles.row, index === highlightedIndex && styles.reached]}
               {...renderAutomationIDs('search_Result_Txt_1')}
             >
               <Text style={styles.place} {...renderAutomationIDs('search_Result_Txt')}>
                 {place.description
                   .split(new RegExp(`(${text.trim().replace(ESCAPE_CHAR, '\\$&')})`, 'i'))
-                  .map((piece, at) =>
-                    at % 2 ? (
-                      <Text key={at} style={styles.typed}>
-                        {piece}
+                  .map((part, partIndex) =>
+                    partIndex % 2 ? (
+                      <Text key={partIndex} style={styles.typed}>
+                        {part}
                       </Text>
                     ) : (
-                      piece
+                      part
                     ),
                   )}
               </Text>
@@ -90,10 +93,10 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
   );
 }
 
-/** React Native has no such role, browsers do. */
-const listbox = { role: 'listbox' } as object;
+/** React Native’s types lack this role, but browsers support it. */
+const listboxProps = { role: 'listbox' } as object;
 
-const waiting = ['60%', '75%', '50%'].map(width => ({ width, height: 16 }) as const);
+const loadingShapes = ['60%', '75%', '50%'].map(width => ({ width, height: 16 }) as const);
 
 const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) => {
   const raised = {

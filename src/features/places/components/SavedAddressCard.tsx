@@ -15,7 +15,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** One of the addresses from which a person chooses. */
+/** A saved address in a list from which the user chooses the delivery address. */
 export function SavedAddressCard({ address, isInUse, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -11,33 +11,35 @@ import type { SavedAddress } from '../data/addressDetails';
 import { readAddresses } from '../data/savedAddresses';
 import { SavedAddressCard } from './SavedAddressCard';
 
-const everything = {};
+const noParams = {};
 
-/** What the person has saved, with the address in use at the top. */
+/** The saved addresses, with the one in use at the top. */
 export function SavedAddressChoice({ onChoose }: { onChoose: (address: SavedAddress) => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const saved = useQuery(everything, readAddresses);
+  const addressesQuery = useQuery(noParams, readAddresses);
   const { id } = useSelector(epharmacyAddressSelector());
   const isInUse = (address: SavedAddress) => address.id === id;
   return (
     <QueryBody
-      query={saved}
-      loading={<Skeleton shapes={waiting} gap={12} />}
+      query={addressesQuery}
+      loading={<Skeleton shapes={loadingShapes} gap={12} />}
       isEmpty={list => !list.length}
       empty={<Text style={styles.none}>{t('EpharmacyAddress.notAddedAddress')}</Text>}
     >
-      {list => (
+      {addresses => (
         <ScrollView style={styles.list}>
           <RadioGroup style={styles.cards} accessibilityLabel={t('EpharmacyAddress.chooseLocation')}>
-            {[...list.filter(isInUse), ...list.filter(address => !isInUse(address))].map(address => (
-              <SavedAddressCard
-                key={address.id}
-                address={address}
-                isInUse={isInUse(address)}
-                onPress={() => onChoose(address)}
-              />
-            ))}
+            {[...addresses.filter(isInUse), ...addresses.filter(address => !isInUse(address))].map(
+              address => (
+                <SavedAddressCard
+                  key={address.id}
+                  address={address}
+                  isInUse={isInUse(address)}
+                  onPress={() => onChoose(address)}
+                />
+              ),
+            )}
           </RadioGroup>
         </ScrollView>
       )}
@@ -45,11 +47,11 @@ export function SavedAddressChoice({ onChoose }: { onChoose: (address: SavedAddr
   );
 }
 
-const waiting = [{ height: 88 }, { height: 88 }];
+const loadingShapes = [{ height: 88 }, { height: 88 }];
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Three cards, and a little of the fourth.
+    // Shows three cards and a little of the fourth, so that users see that the list continues.
     list: { flexGrow: 0, maxHeight: 330 },
     cards: { gap: 12 },
     none: { ...typography.content_regular, color: text.text_body },

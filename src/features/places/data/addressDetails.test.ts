@@ -8,12 +8,8 @@ const city = component('City', 'locality', 'political');
 test.each([
   ['a quarter before its city', [quarter, city], { areaName: 'Quarter', subAreaName: 'Quarter' }],
   ['a city before its quarter', [city, quarter], { areaName: 'City', subAreaName: 'Quarter' }],
-  [
-    'a neighbourhood, wherever it stands',
-    [city, component('Block 4', 'neighborhood')],
-    { areaName: 'Block 4' },
-  ],
-  ['an emirate alone', [area], { areaName: 'Emirate', stateName: 'Emirate', cityName: '' }],
+  ['a neighbourhood in any position', [city, component('Block 4', 'neighborhood')], { areaName: 'Block 4' }],
+  ['an emirate without a city', [area], { areaName: 'Emirate', stateName: 'Emirate', cityName: '' }],
   [
     'only the number of a level',
     [component('Deep', 'sublocality_level_2')],
@@ -24,7 +20,7 @@ test.each([
     [city, component('Other', 'locality')],
     { areaName: 'City', cityName: 'Other', locality: 'Other' },
   ],
-])('%s names the area', (_, address_components, expected) => {
+])('the area of an address with %s', (_, address_components, expected) => {
   expect(getAddressDetailsFromGeoAPI({ address_components })).toMatchObject(expected);
 });
 

@@ -42,8 +42,8 @@ test.each<[Partial<AddressForm>, AddressErrors]>([
   [{ phoneNumber: ' 501000000 ' }, {}],
   [{ phoneNumber: '12' }, { phoneNumber: 'Validator.phoneNumberError' }],
   [{ addressType: 'Other', customType: ' ' }, { customType: 'EpharmacyAddress.addressTypeEnterError' }],
-])('with the change %j, the errors are %j', (changed, faults) => {
-  expect(validateForm({ ...savedForm, ...changed })).toEqual(faults);
+])('with the change %j, the errors are %j', (changed, errors) => {
+  expect(validateForm({ ...savedForm, ...changed })).toEqual(errors);
 });
 
 test.each(['+971501000000', '+971-50 100 0000', '00971501000000'])(
@@ -73,6 +73,6 @@ test.each<[string, Partial<AddressForm>, boolean]>([
   ['Gym', {}, false],
   ['Gym', { customType: 'Club' }, true],
 ])('an address of type "%s" with the change %j counts as changed: %s', (addressType, changed, expected) => {
-  const first = getAddressForm({ ...savedAddress, addressType });
-  expect(isAnyChangeHappenInAddress({ ...first, ...changed }, first)).toBe(expected);
+  const initialForm = getAddressForm({ ...savedAddress, addressType });
+  expect(isAnyChangeHappenInAddress({ ...initialForm, ...changed }, initialForm)).toBe(expected);
 });

@@ -65,8 +65,8 @@ function validateMobile({ country, phoneNumber }: AddressForm): TextKey | undefi
 }
 
 const requireText =
-  (field: 'buildingName' | 'flatNumber' | 'userName', fault: TextKey) => (form: AddressForm) =>
-    isBlank(form[field]) ? fault : undefined;
+  (field: 'buildingName' | 'flatNumber' | 'userName', error: TextKey) => (form: AddressForm) =>
+    isBlank(form[field]) ? error : undefined;
 
 /** The order of the rules is the order in which errors are reported. */
 const rules: Record<AddressField, (form: AddressForm) => TextKey | undefined> = {
@@ -85,15 +85,15 @@ export const validateField = (field: AddressField, form: AddressForm) => rules[f
 export function validateForm(form: AddressForm): AddressErrors {
   const fields = Object.keys(rules) as AddressField[];
   const errors = fields.map(field => [field, validateField(field, form)] as const);
-  return Object.fromEntries(errors.filter(([, fault]) => fault));
+  return Object.fromEntries(errors.filter(([, error]) => error));
 }
 
 /** Whether the user has changed the form. "Other" counts as a change only once its name is typed. */
 export function isAnyChangeHappenInAddress(form: AddressForm, initialForm: AddressForm) {
   const { addressType, customType, ...others } = form;
-  const firstType = initialForm.customType || initialForm.addressType;
+  const initialType = initialForm.customType || initialForm.addressType;
   const hasSameType =
-    addressType === OTHER ? !customType || customType === firstType : addressType === firstType;
+    addressType === OTHER ? !customType || customType === initialType : addressType === initialType;
   return (
     !hasSameType ||
     Object.entries(others).some(([field, value]) => value !== initialForm[field as keyof AddressForm])

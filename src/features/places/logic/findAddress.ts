@@ -17,7 +17,7 @@ import { isFarAway } from './farAway';
 import { showHint, announceAddress } from './locationHints';
 import { filterNearestSameZoneAddress } from './nearestAddress';
 
-const POSITION_MS = 2000;
+const POSITION_TIMEOUT_MS = 2000;
 
 interface AddressChoice {
   address: SavedAddress;
@@ -36,8 +36,8 @@ async function chooseSavedAddress(
   const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
   const { body = [] } = await sendRequest(getZonesForLatLong, { params: { latlong } });
   // If several addresses have the same position, such as two flats in one house, the one in use stays.
-  const addressInUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
-  const nearestInUse = filterNearestSameZoneAddress(devicePosition, addressInUse, body);
+  const addressesInUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
+  const nearestInUse = filterNearestSameZoneAddress(devicePosition, addressesInUse, body);
   if (nearestInUse && !isFarAway(nearestInUse.metres)) return { address: nearestInUse.address };
   const nearest = filterNearestSameZoneAddress(devicePosition, saved, body);
   if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
@@ -99,7 +99,7 @@ function applyChoice(
 }
 
 /** Undefined if the position isn’t known in time, or if the user has refused the permission. */
-export const getDevicePosition = () => getCurrentLocationEpharmacy(POSITION_MS).catch(ignore);
+export const getDevicePosition = () => getCurrentLocationEpharmacy(POSITION_TIMEOUT_MS).catch(ignore);
 
 let latestSearch: object | undefined;
 

@@ -9,7 +9,7 @@ import { readMarketAddress } from '../data/savedAddresses';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
-import type { LocationSelectionParams } from './journey';
+import type { LocationSelectionParams } from './addressScreenParams';
 import type { PlaceQuery } from './lookUpPlace';
 
 const fallbackPosition: Coordinates = { latitude: 25.2598304, longitude: 55.2915549 };

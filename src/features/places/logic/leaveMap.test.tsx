@@ -4,7 +4,7 @@ import { startStore } from '@/app/start/store';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
-import type { LocationSelectionParams } from './journey';
+import type { LocationSelectionParams } from './addressScreenParams';
 import { leaveMap } from './leaveMap';
 
 const address = { id: '1' };

@@ -3,7 +3,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
-import type { LocationSelectionParams } from './journey';
+import type { LocationSelectionParams } from './addressScreenParams';
 
 const isForPrescription = ({ isFromOrderPrescription, routeToBeNavigated }: LocationSelectionParams) =>
   isFromOrderPrescription || routeToBeNavigated === 'TeleConsult';

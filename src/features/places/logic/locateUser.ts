@@ -13,11 +13,11 @@ import { showHint } from './locationHints';
 
 const manager = UserManager.getInstance();
 const preferences = () => store.getState().userReducer;
-const setDue = (isDue: boolean) =>
-  store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(isDue));
+const setSearchDue = (isSearchDue: boolean) =>
+  store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(isSearchDue));
 
 /** True when the app starts, and after signing in or out, as soon as there is a token. */
-const isDue = () =>
+const isLocationSearchDue = () =>
   !!tokenRecordOf(store.getState()).token &&
   (preferences().isLocationPermissionRequired ||
     manager.getLocationUpdateRequiredAfterLogin() ||
@@ -28,7 +28,7 @@ let isBackFromSettings = false;
 /** When the user returns from the settings, the app looks for the position again. */
 export function openLocationSettings() {
   isBackFromSettings = true;
-  setDue(true);
+  setSearchDue(true);
   void permissions.openSettings();
 }
 
@@ -71,15 +71,15 @@ async function askForPosition() {
 
 /** Finds the user’s position and the delivery address, if the app is due to look for them. Never fails. */
 export async function locateUser() {
-  if (!isDue()) return;
-  setDue(false);
+  if (!isLocationSearchDue()) return;
+  setSearchDue(false);
   manager.setLocationUpdateRequiredAfterLogin(false);
   manager.setLocationUpdateRequiredAfterLogout(false);
   try {
     if (!(await fetchUserCurrentLocation())) await askForPosition();
   } catch {
     // Try again when the screen is next visible.
-    setDue(true);
+    setSearchDue(true);
   }
   await askForNotificationsOnce();
 }

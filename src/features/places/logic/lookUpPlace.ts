@@ -6,13 +6,13 @@ import { isLatLongServiceable } from '../shared/zones';
 
 /** The place to look up: a position on the map, a suggestion of the search, or an address that is already known. */
 export type PlaceQuery =
-  | { point: Coordinates; /** The map stands there already. */ isUnderPin?: true }
+  | { point: Coordinates; /** The map already shows this position. */ isUnderPin?: true }
   | { placeId: string }
   | { address: SavedAddress };
 
 export interface PlaceResult {
   details: SavedAddress;
-  /** There is an address at all. */
+  /** The position has an address. */
   isLocationFound: boolean;
   isServiceable: boolean;
 }

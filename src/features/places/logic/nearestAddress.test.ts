@@ -20,11 +20,11 @@ const inOtherZone = createAddress('elsewhere', 10, ['SHJ']);
 const withoutPosition = { ...createAddress('nowhere', 5, []), latLong: '' };
 
 test.each([
-  ['the nearest', [further, near], 'near', 80],
-  ['of equally near ones the first', [near, equallyNear], 'near', 80],
-  ['not one of another zone', [inOtherZone, further], 'further', 120],
-  ['none without a place', [withoutPosition], undefined, undefined],
-  ['none at all', [], undefined, undefined],
+  ['the nearest one', [further, near], 'near', 80],
+  ['the first of two equally near ones', [near, equallyNear], 'near', 80],
+  ['none in another zone', [inOtherZone, further], 'further', 120],
+  ['none without a position', [withoutPosition], undefined, undefined],
+  ['none if the list is empty', [], undefined, undefined],
 ])('of several saved addresses, the app selects %s', (_, saved, id, metres) => {
   const zones: ZonesOfPoint[] = [
     ...saved,

@@ -13,7 +13,7 @@ import { readAddresses } from '../data/savedAddresses';
 import { coordinates } from '../shared/latLong';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
-import { isOnlyEditing, type LocationSelectionParams } from './journey';
+import { isOnlyEditing, type LocationSelectionParams } from './addressScreenParams';
 
 /** Adds the address to the stored list, or replaces it there, before the server sends the new list. */
 function updateStoredList(address: SavedAddress, isUpdate?: boolean) {

@@ -25,17 +25,17 @@ test('the cart stays hidden until the zone of a new address is known, however lo
   await settleWithClock(setDeliveryAddress({ latLong: abuDhabi }));
   const isHidden = () => store.getState().epharmacyReducer.cartReducer.wholeCartShimmer;
   const zones: unknown[] = [];
-  const read = readCartWithZone(async () => void zones.push(zoneText()));
+  const cartRequest = readCartWithZone(async () => void zones.push(zoneText()));
   expect([isHidden(), zones]).toEqual([true, []]);
-  await settleWithClock(read);
+  await settleWithClock(cartRequest);
   expect([isHidden(), zones]).toEqual([false, ['AUH']]);
 });
 
 test.each([
-  ['somebody signed in moves to another zone', '9715010000000', abuDhabi, [{}]],
-  ['somebody signed in stays in theirs', '9715010000000', marina, []],
-  ['a guest moves', '', abuDhabi, []],
-])('outside pages hear of a new delivery zone: %s', async (_, userId, latLong, expected) => {
+  ['a patient changes to another zone', '9715010000000', abuDhabi, [{}]],
+  ['a patient stays in the same zone', '9715010000000', marina, []],
+  ['a guest changes to another zone', '', abuDhabi, []],
+])('outside pages are told about a new delivery zone: %s', async (_, userId, latLong, expected) => {
   const { loggedInUser } = store.getState().userReducer;
   store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...loggedInUser, userId }));
   await setDeliveryAddress({ latLong: downtown });
@@ -49,21 +49,21 @@ test.each([
 const address = { id: 'home', latLong: marina };
 
 test.each([
-  ['after the map', undefined, [['ResetOffersPage', undefined]]],
+  ['chosen on the map', undefined, [['ResetOffersPage', undefined]]],
   [
-    'after the list, for a prescription',
+    'chosen from the list for a prescription',
     { forPrescription: { showMessage: 'Changed' } },
     [
       ['ResetOffersPage', address],
       ['orderPrescriptionIntiated', { address, showMessage: 'Changed' }],
     ],
   ],
-])('screens are told about a new address in a fixed order: %s', (_, fromList, expectedBetween) => {
+])('screens are told about a new address in a fixed order: %s', (_, listSelection, expectedBetween) => {
   const events: unknown[] = [];
   const emit = jest
     .spyOn(deviceEvents, 'emit')
     .mockImplementation((...args) => void events.push([args[0], args[1]]));
-  notifyScreensOfAddress(address, 'PackagesCheckout', fromList);
+  notifyScreensOfAddress(address, 'PackagesCheckout', listSelection);
   emit.mockRestore();
   expect(events).toEqual([
     ['ResetePharmacyCheckout', address],

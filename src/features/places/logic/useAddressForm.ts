@@ -1,6 +1,12 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { validateField, validateForm, type AddressErrors, type AddressField, type AddressForm } from './addressForm';
+import {
+  validateField,
+  validateForm,
+  type AddressErrors,
+  type AddressField,
+  type AddressForm,
+} from './addressForm';
 
 /** The order of the fields on the screen. */
 const fieldOrder = [
@@ -16,7 +22,7 @@ const fieldOrder = [
 export function useAddressForm(
   form: AddressForm,
   onChange: (form: AddressForm) => void,
-  reportError: (fault: string) => void,
+  reportError: (error: string) => void,
 ) {
   const [errors, setErrors] = useState<AddressErrors>({});
   return {
@@ -26,7 +32,8 @@ export function useAddressForm(
       const clearedErrors = Object.keys(changed).map(field => [field, undefined]);
       setErrors(current => ({ ...current, ...Object.fromEntries(clearedErrors) }));
     },
-    validateOnBlur: (field: AddressField) => setErrors(current => ({ ...current, [field]: validateField(field, form) })),
+    validateOnBlur: (field: AddressField) =>
+      setErrors(current => ({ ...current, [field]: validateField(field, form) })),
     /** Shows all errors, and returns the topmost field with an error. Undefined if the address can be saved. */
     validateAll() {
       const newErrors = validateForm(form);

@@ -22,8 +22,8 @@ import { removeUserAddress } from '../data/addresses';
 import { isSameAddress, readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from './chooseAddress';
 import { notifyScreensOfAddress } from './setDeliveryAddress';
-import { isManagingAddresses, type AddressListParams } from './journey';
-import { addNewAddress } from './openPlaces';
+import { isManagingAddresses, type AddressListParams } from './addressScreenParams';
+import { addNewAddress } from './openAddressScreens';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
@@ -49,7 +49,7 @@ export function useAddressList(params: AddressListParams) {
   // The user may have changed the addresses on the map.
   useOnReturn(addressesQuery.refetch);
   const latestSelection = useRef<SavedAddress>(undefined);
-  // A new address is selected at once.
+  // An address that the user adds on the map is selected at once.
   useEffect(
     () =>
       deviceEvents.on(
@@ -69,20 +69,20 @@ export function useAddressList(params: AddressListParams) {
     addressesQuery.refetch();
   });
 
-  const confirm = useMutation(async (wanted: SavedAddress) => {
-    latestSelection.current = wanted;
-    if (isSameAddress(wanted, inUse)) {
+  const confirm = useMutation(async (selection: SavedAddress) => {
+    latestSelection.current = selection;
+    if (isSameAddress(selection, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
       // The screen below the list may use another address than the rest of the app.
-      if (routeToBeNavigated === 'PackagesCheckout') deviceEvents.emit('ResetPackageCheckout', wanted);
+      if (routeToBeNavigated === 'PackagesCheckout') deviceEvents.emit('ResetPackageCheckout', selection);
       return navigation.goBack();
     }
-    const addressInUse = await chooseAddress(wanted);
-    if (!addressInUse) return void (latestSelection.current = undefined);
+    const chosenAddress = await chooseAddress(selection);
+    if (!chosenAddress) return void (latestSelection.current = undefined);
     analyticsSelectAddress(params, params.pellioCategory);
     if (navigation.isFocused()) navigation.goBack();
     const showMessage = getLocalizedText('Checkout.addressUpdatedForRxPreOrder');
-    notifyScreensOfAddress(addressInUse, routeToBeNavigated, {
+    notifyScreensOfAddress(chosenAddress, routeToBeNavigated, {
       forPrescription: isForPrescription ? { ...appointmentObject, showMessage } : undefined,
     });
   }, 'covering');
@@ -103,9 +103,9 @@ export function useAddressList(params: AddressListParams) {
   return {
     isGuest: !userId,
     isManaging: isManagingAddresses(params),
-    saved: addressesQuery,
+    addressesQuery,
     isInUse: ({ id, selected }: SavedAddress) => selected || id === inUse.id,
-    chosenId:
+    selectedId:
       selectedAddress?.id ?? (ROUTES_WITHOUT_SELECTION.includes(routeToBeNavigated) ? undefined : inUse.id),
     /** There is a selection to confirm. */
     hasSelection: !!selectedAddress,
@@ -114,6 +114,6 @@ export function useAddressList(params: AddressListParams) {
     confirm: () => void (selectedAddress && confirm.mutate(selectedAddress)),
     remove: (address: SavedAddress) => void remove.mutate(address),
     openMap,
-    taken: latestSelection,
+    latestSelection,
   };
 }

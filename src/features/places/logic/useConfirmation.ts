@@ -26,7 +26,7 @@ import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { addressFields, getAddressForm, isAnyChangeHappenInAddress } from './addressForm';
 import { setDeliveryAddress } from './setDeliveryAddress';
-import { isOnlyEditing, type LocationSelectionParams } from './journey';
+import { isOnlyEditing, type LocationSelectionParams } from './addressScreenParams';
 import { leaveMap } from './leaveMap';
 import { saveAddress } from './saveAddress';
 
@@ -43,7 +43,7 @@ const isInOtherArea = (address: SavedAddress, other: SavedAddress) =>
 export function useConfirmation(params: LocationSelectionParams) {
   const { isUpdate, addressObject } = params;
   const navigation = useNavigation();
-  // The form’s state is here and not in the form, so that it survives a return to the map, or a failure.
+  // This hook keeps the form’s state, so that the input survives a return to the map, or a failure.
   const [initialForm, setInitialForm] = useState(() => getAddressForm(isUpdate ? addressObject : undefined));
   const [form, setForm] = useRestorableState('address', initialForm);
   const [isFormShown, setIsFormShown] = useRestorableState('form', false);

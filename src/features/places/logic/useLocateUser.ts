@@ -8,10 +8,10 @@ import type { RootState } from '@/base/store/state';
 
 const loadModule = () => afterFirstRender(() => import('./locateUser'));
 const ignore = () => {
-  // Without a network the file can't be loaded. The next look at the screen tries again.
+  // Without a network, the module can’t be loaded. The app tries again when the screen is next visible.
 };
 
-const findPerson = () => loadModule().then(({ locateUser: find }) => find(), ignore);
+const locateUser = () => loadModule().then(({ locateUser: locate }) => locate(), ignore);
 export const openLocationSettings = () =>
   loadModule().then(({ openLocationSettings: open }) => open(), ignore);
 
@@ -19,7 +19,7 @@ const getUserOrToken = (state: RootState) => signedInAccount(state).userId || to
 
 /** Looks for the user’s position when the screen becomes visible, and after another user has signed in. */
 export function useLocateUser() {
-  useOnVisible(findPerson);
+  useOnVisible(locateUser);
   const userOrToken = useSelector(getUserOrToken);
-  useEffect(() => void findPerson(), [userOrToken]);
+  useEffect(() => void locateUser(), [userOrToken]);
 }

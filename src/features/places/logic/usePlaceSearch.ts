@@ -52,13 +52,13 @@ export function usePlaceSearch(
     isOpen,
     places,
     error,
-    reached: highlightedIndex,
+    highlightedIndex,
     type(typed: string) {
       setHighlightedIndex(-1);
       onChangeText(typed);
     },
     pick,
-    pickReached: pickHighlighted,
+    pickHighlighted,
     onKeyPress,
   };
 }

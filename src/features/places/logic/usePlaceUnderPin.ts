@@ -5,7 +5,7 @@ import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { parseLatLong } from '../shared/latLong';
-import type { LocationSelectionParams } from './journey';
+import type { LocationSelectionParams } from './addressScreenParams';
 import { lookUpPlace, type PlaceResult, type PlaceQuery } from './lookUpPlace';
 import { getInitialPosition, getUserCurrentLocation, suggestPlace } from './initialPosition';
 
@@ -21,7 +21,7 @@ const MOVE_MS = 1000;
  * The map with its pin, and the place under the pin. If the user moves the pin while the app still looks for a place,
  * the user’s choice stays, and an answer for an earlier position is dropped.
  */
-export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (found: PlaceResult) => void) {
+export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (place: PlaceResult) => void) {
   const map = useRef<MapControls>(null);
   const [initialPosition] = useState(() => getInitialPosition(params));
   const [initialQuery] = useState<PlaceQuery>(() =>
@@ -30,8 +30,8 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
       : { point: initialPosition, isUnderPin: true },
   );
   const [placeQuery, setPlaceQuery] = useRestorableState('pin', initialQuery);
-  const { data: found, error, refetch } = useQuery(placeQuery, lookUpPlace);
-  const position = 'point' in placeQuery ? placeQuery.point : parseLatLong(found?.details.latLong);
+  const { data: place, error, refetch } = useQuery(placeQuery, lookUpPlace);
+  const position = 'point' in placeQuery ? placeQuery.point : parseLatLong(place?.details.latLong);
 
   const showOnMap = useEffectEvent((result: PlaceResult) => {
     const isAlreadyUnderPin = 'point' in placeQuery && placeQuery.isUnderPin;
@@ -39,16 +39,16 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
     onFound(result);
   });
   useEffect(() => {
-    if (found) showOnMap(found);
-  }, [found]);
+    if (place) showOnMap(place);
+  }, [place]);
 
   useEffect(() => {
     // After an expired session, the restored pin is where the user had moved it.
     if (params.isUpdate || placeQuery !== initialQuery) return;
     suggestPlace().then(
-      likely => setPlaceQuery(now => (now === placeQuery ? likely : now)),
+      suggestion => setPlaceQuery(current => (current === placeQuery ? suggestion : current)),
       () => {
-        // The pin stays where it stands.
+        // Without a suggestion, the pin stays where it is.
       },
     );
   }, []);
@@ -57,7 +57,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
     map,
     /** The region that the map shows when it opens, also when the user returns from the form. */
     region: getRegionAround(position ?? initialPosition),
-    found,
+    place,
     /** Set if the request failed, so that the user can try again. */
     error,
     refetch,
@@ -70,7 +70,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
       getUserCurrentLocation().then(
         point => point && setPlaceQuery({ point }),
         () => {
-          // The failure was shown already.
+          // `getUserCurrentLocation` has already shown the error.
         },
       ),
   };

@@ -8,7 +8,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import type { SavedAddress } from '../data/addressDetails';
-import type { LocationSelectionParams } from './journey';
+import type { LocationSelectionParams } from './addressScreenParams';
 
 /** Tells the user that the pharmacy doesn’t deliver to a place, and offers the waiting list. */
 export function useWaitlistOffer({ page_type, screen_name, referrer_page }: LocationSelectionParams) {

@@ -18,19 +18,19 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { AddressCard } from '../components/AddressCard';
 import { useAddressList } from '../logic/useAddressList';
 
-const noAddresses = topicIcon(MapPin);
+const emptyStateImage = topicIcon(MapPin);
 
-/** The saved addresses: to look after them, or to choose one for a journey. */
+/** The saved addresses, to manage them or to choose one. */
 export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmChangeAddress'>) {
   const t = useText();
   const navigation = useNavigation();
   const list = useAddressList(params);
-  const [isAsking, setIsAsking] = useState(false);
-  useEffect(() => () => params.successCallback?.(list.taken.current), []);
+  const [isConfirming, setIsConfirming] = useState(false);
+  useEffect(() => () => params.successCallback?.(list.latestSelection.current), []);
 
-  const nothing = (
+  const emptyState = (
     <PlaceholderView
-      image={noAddresses}
+      image={emptyStateImage}
       title={t('EpharmacyAddress.noAddess')}
       description={t('EpharmacyAddress.notAddedAddress')}
     >
@@ -53,8 +53,8 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
               <ThemedSubmitButton
                 title={t('EpharmacyAddress.useThisAddress')}
                 disabled={list.isPending}
-                // Another address has other times for a visit.
-                onPress={params.HCCart ? () => setIsAsking(true) : list.confirm}
+                // Home visits at another address have other available times, so the user has to confirm the change.
+                onPress={params.HCCart ? () => setIsConfirming(true) : list.confirm}
               />
             )}
             <ThemedSubmitButton
@@ -68,16 +68,16 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
       }
     >
       {list.isGuest ? (
-        nothing
+        emptyState
       ) : (
-        <QueryBody query={list.saved} isEmpty={saved => !saved.length} empty={nothing}>
+        <QueryBody query={list.addressesQuery} isEmpty={saved => !saved.length} empty={emptyState}>
           {saved => {
             const cards = saved.map(address => (
               <AddressCard
                 key={address.id}
                 address={address}
                 isDefaultSelectedAddress={list.isPending || list.isInUse(address)}
-                isSelected={address.id === list.chosenId}
+                isSelected={address.id === list.selectedId}
                 setSelected={list.isManaging ? undefined : () => list.selectAddress(address)}
                 editAddress={() => list.openMap(address)}
                 removeAddress={() => list.remove(address)}
@@ -89,17 +89,17 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
         </QueryBody>
       )}
       <ConfirmationModal
-        isvisible={isAsking}
+        isvisible={isConfirming}
         title={t('HomecareCart.slotsAvailability')}
         description={`${t('HomecareCart.slotAvaMsg')} ${t('HomecareCart.slotAvaReselect')}`}
         leftBtTitle={t('EpharmacyAddress.Cancel')}
         onLeftButtonClcik={() => {
-          setIsAsking(false);
+          setIsConfirming(false);
           list.selectAddress(undefined);
         }}
         rightBtTitle={t('HomecareCart.proceed')}
         onRighButtonClick={() => {
-          setIsAsking(false);
+          setIsConfirming(false);
           list.confirm();
         }}
       />

@@ -20,7 +20,7 @@ import { userZone } from '@/base/helpers/zones';
 import { deviceEvents } from '@/platform/events';
 import type { MapViewProps } from '@/platform/map/types';
 import type { SavedAddress } from '../data/addressDetails';
-import type { LocationSelectionParams } from '../logic/journey';
+import type { LocationSelectionParams } from '../logic/addressScreenParams';
 import { saveAddress } from '../logic/saveAddress';
 import { placesRoutes } from '../routes';
 
@@ -31,7 +31,7 @@ jest.mock('@/platform/position', () => ({
   latestPosition: () => mockPosition(),
 }));
 
-// Only a person sees a map. Here it says where it stands, and is moved by the test.
+// Tests can’t see a map. This one keeps its props, and the tests move it.
 let mockMap: MapViewProps;
 jest.mock('@/platform/map', () => ({
   MapView(props: MapViewProps) {
@@ -43,17 +43,17 @@ jest.mock('@/platform/map', () => ({
 let application: Awaited<ReturnType<typeof startApplication>>;
 const preferences = () => store.getState().userReducer;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const openNow = () => navigationRef.getCurrentRoute()?.name;
+const currentRouteName = () => navigationRef.getCurrentRoute()?.name;
 
 const marina = { latitude: 25.0805, longitude: 55.1403 };
 const fujairah = { latitude: 25.13, longitude: 56.34 };
 
 const moveTo = (place: typeof marina) =>
   act(() => mockMap.onRegionChange({ ...place, latitudeDelta: 0.01, longitudeDelta: 0.01 }));
-const confirm = () => screen.getByRole('button', { name: 'Confirm location' });
-const isOff = () => confirm().props.accessibilityState.disabled;
+const getConfirmButton = () => screen.getByRole('button', { name: 'Confirm location' });
+const isConfirmDisabled = () => getConfirmButton().props.accessibilityState.disabled;
 
-async function goTo(country: 'AE' | 'SA') {
+async function switchMarket(country: 'AE' | 'SA') {
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
   await updateWindowObject();
   await handleAppEnvConfiguration();
@@ -76,24 +76,24 @@ beforeEach(async () => {
   application.gateway.reset();
   application.setOnline(true);
   store.dispatch(closeDialog());
-  await goTo('AE');
+  await switchMarket('AE');
   UserManager.getInstance().setIsLeadPromptShown(false);
   mockAsk.mockResolvedValue('granted');
   mockPosition.mockResolvedValue(undefined);
 });
 
-const place = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
+const findPlace = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
-const trouble = (path: string, mode: 'fail' | 'late', ms = 0, status = 500) =>
+const simulateFailure = (path: string, mode: 'fail' | 'late', ms = 0, status = 500) =>
   application.gateway.simulatedFailures.push({ path, mode, status, times: 1, ms });
 
 describe('the pin', () => {
-  test('begins where the person is, and what it reaches can be taken', async () => {
+  test('begins at the user’s position, and the user can confirm it without saving an address', async () => {
     mockPosition.mockResolvedValue(marina);
     await open();
-    await place('Dubai Marina');
+    await findPlace('Dubai Marina');
     await press('Confirm location');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRouteName()).toBe('TabBar'));
     expect(preferences().epharmacyUserAddress).toMatchObject({
       areaName: 'Dubai Marina',
       latLong: '25.0805,55.1403',
@@ -104,82 +104,85 @@ describe('the pin', () => {
 
   test.each([
     ['isn’t known', () => mockPosition.mockResolvedValue(undefined), 'Downtown Dubai'],
-    ['is out of reach', () => mockPosition.mockResolvedValue(fujairah), 'Downtown Dubai'],
-    ['is not to be known', () => mockAsk.mockResolvedValue('denied'), 'Dubai Marina'],
-  ])('begins elsewhere when the position %s, without a word about the area', async (_, happens, expected) => {
-    happens();
-    await open({ latestLocation: marina });
-    await place(expected);
-    expect([isOff(), toast()]).toEqual([false, undefined]);
-  });
+    ['is outside the delivery area', () => mockPosition.mockResolvedValue(fujairah), 'Downtown Dubai'],
+    ['can’t be read without a permission', () => mockAsk.mockResolvedValue('denied'), 'Dubai Marina'],
+  ])(
+    'begins at another place if the user’s position %s, and no message is shown',
+    async (_, setUp, expected) => {
+      setUp();
+      await open({ latestLocation: marina });
+      await findPlace(expected);
+      expect([isConfirmDisabled(), toast()]).toEqual([false, undefined]);
+    },
+  );
 
-  test('takes no place that is out of reach, or none at all', async () => {
+  test('can’t be confirmed outside the delivery area, or where there is no address', async () => {
     await open();
-    await place('Downtown Dubai');
+    await findPlace('Downtown Dubai');
     await moveTo(fujairah);
-    await place('Al Faseel');
-    expect([isOff(), toast()]).toEqual([true, 'We don’t deliver to this address yet']);
+    await findPlace('Al Faseel');
+    expect([isConfirmDisabled(), toast()]).toEqual([true, 'We don’t deliver to this address yet']);
     application.sent.length = 0;
     await moveTo({ latitude: 25.6, longitude: 54.2 });
-    await place('No address found');
-    expect([isOff(), sentTo('zones')]).toEqual([true, []]);
+    await findPlace('No address found');
+    expect([isConfirmDisabled(), sentTo('zones')]).toEqual([true, []]);
   });
 
-  test('forgets what was asked about the place it has left', async () => {
+  test('ignores an answer that arrives after the pin has moved on', async () => {
     await open();
-    await place('Downtown Dubai');
-    trouble('geocode', 'late', 2000);
+    await findPlace('Downtown Dubai');
+    simulateFailure('geocode', 'late', 2000);
     await moveTo(marina);
     await moveTo({ latitude: 25.2048, longitude: 55.243 });
-    await place('Jumeirah');
+    await findPlace('Jumeirah');
     await advanceClock(3000);
     expect(screen.queryByText('Dubai Marina')).toBeNull();
   });
 
-  test('asks again when nobody could be asked', async () => {
+  test('lets the user try again after a network error', async () => {
     await open();
-    await place('Downtown Dubai');
+    await findPlace('Downtown Dubai');
     application.setOnline(false);
     await moveTo(marina);
-    await place('We couldn’t look up this place');
-    expect(isOff()).toBe(true);
+    await findPlace('We couldn’t look up this place');
+    expect(isConfirmDisabled()).toBe(true);
     application.setOnline(true);
     await press('Try again');
-    await place('Dubai Marina');
+    await findPlace('Dubai Marina');
   });
 });
 
 describe('the search', () => {
-  test('finds a place by its name, and the return key takes it', async () => {
+  test('finds a place by its name, and the return key chooses the highlighted one', async () => {
     await open();
-    await place('Downtown Dubai');
+    await findPlace('Downtown Dubai');
     await type('Search for an area or a street', 'jum');
     await screen.findByRole('option', { name: 'Jumeirah Village Circle, Dubai' }, { timeout: 3000 });
     const field = screen.getByLabelText('Search for an area or a street');
     for (const key of ['ArrowDown', 'ArrowDown', 'Enter'])
       await fireEvent(field, 'keyPress', { nativeEvent: { key }, preventDefault() {} });
-    await place('Palm Jumeirah');
+    await findPlace('Palm Jumeirah');
     expect(screen.queryByRole('option')).toBeNull();
     await moveTo(marina);
-    await place('Dubai Marina');
+    await findPlace('Dubai Marina');
     expect(field.props.value).toBe('');
   });
 });
 
-describe('the door', () => {
+describe('the address form', () => {
   const MARIAM = '501000000';
-  const journey = {
+  const mapParams = {
     isLogged: true,
     isFullAddressMandatory: true,
     routeToBeNavigated: 'MyCart',
     navigateOnce: true,
   };
   const addresses = () => application.gateway.state.addresses['9715010000000']!;
-  const saved = () => serviceDataReducerSelector(store.getState()).addresses;
+  const storedAddresses = () => serviceDataReducerSelector(store.getState()).addresses;
 
-  test('isn’t lost by a second “Back”', async () => {
-    await open(journey, MARIAM);
-    await place('Downtown Dubai');
+  test('asks before the user loses the input by pressing “Back” twice', async () => {
+    await open(mapParams, MARIAM);
+    await findPlace('Downtown Dubai');
     await press('Confirm location');
     await type('Building or villa', 'Cayan Tower');
     await press('Back');
@@ -190,11 +193,11 @@ describe('the door', () => {
     expect(screen.getByLabelText('Building or villa').props.value).toBe('Cayan Tower');
   });
 
-  test('is described before an address is saved, which happens once', async () => {
+  test('has to be complete, and the address is saved only once', async () => {
     mockPosition.mockResolvedValue(marina);
-    await open(journey, MARIAM);
-    await place('Dubai Marina');
-    const before = addresses().length;
+    await open(mapParams, MARIAM);
+    await findPlace('Dubai Marina');
+    const countBefore = addresses().length;
     await press('Confirm location');
     await press('Save address');
     expect(screen.getAllByText(/^Please/)).toHaveLength(3);
@@ -203,21 +206,21 @@ describe('the door', () => {
     await type('What do you call this address?', ' Grandma ');
     await type('Building or villa', 'Cayan Tower');
     await type('Flat or door number', '1203');
-    trouble('addresses', 'fail', 0, 400);
+    simulateFailure('addresses', 'fail', 0, 400);
     await press('Save address');
 
-    // After a refusal the map is back, and all that was typed is still there.
+    // After a refusal, the map is shown again, and the form keeps all input.
     await press('Confirm location');
     loseResponses('POST', 'addresses');
     await press('Save address');
-    await waitFor(() => expect(addresses()).toHaveLength(before + 1));
+    await waitFor(() => expect(addresses()).toHaveLength(countBefore + 1));
     await waitFor(() => expect(screen.getByRole('button', { name: 'Save address' })).toBeEnabled());
-    // Without an answer one is still at the door, and it isn't saved a second time.
+    // Without an answer, the form stays open. Saving again doesn’t add a second address.
     const save = screen.getByRole('button', { name: 'Save address' });
     for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(save);
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRouteName()).toBe('TabBar'));
     expect(UserManager.getInstance().getDontCallCartApi()).toBe(true);
-    expect(addresses()).toHaveLength(before + 1);
+    expect(addresses()).toHaveLength(countBefore + 1);
     expect(addresses().at(-1)).toMatchObject({
       addressType: 'Grandma',
       buildingName: 'Cayan Tower',
@@ -229,43 +232,43 @@ describe('the door', () => {
       id: addresses().at(-1)!.id,
       areaName: 'Dubai Marina',
     });
-    expect(saved()).toContainEqual(preferences().epharmacyUserAddress);
+    expect(storedAddresses()).toContainEqual(preferences().epharmacyUserAddress);
     expect(toast()).toBe('Your address is saved');
   });
 
-  test('is told to other screens once its own zone is known', async () => {
-    await open(journey, MARIAM);
-    const told = new Promise(resolve => {
+  test('tells other screens about the new address after its zone is known', async () => {
+    await open(mapParams, MARIAM);
+    const zoneWhenTold = new Promise(resolve => {
       const stop = deviceEvents.on('refreshPageAfterLocationUpdate', () => {
         stop();
         resolve(userZone());
       });
     });
     const inAbuDhabi: SavedAddress = { ...addresses()[0], latLong: '24.498,54.405' };
-    await settleWithClock(saveAddress(inAbuDhabi, { ...journey, isUpdate: true }));
-    expect(await told).toEqual(['AUH']);
+    await settleWithClock(saveAddress(inAbuDhabi, { ...mapParams, isUpdate: true }));
+    expect(await zoneWhenTold).toEqual(['AUH']);
   });
 
-  test('doesn’t move while it is described', async () => {
+  test('keeps its place, even if the user’s position is found later', async () => {
     mockPosition.mockReturnValue(delay(1000).then(() => marina));
-    await open({ ...journey, latestLocation: { latitude: 25.2048, longitude: 55.243 } }, MARIAM);
-    await place('Jumeirah');
+    await open({ ...mapParams, latestLocation: { latitude: 25.2048, longitude: 55.243 } }, MARIAM);
+    await findPlace('Jumeirah');
     await press('Confirm location');
     await advanceClock(3000);
     expect(screen.getByText('Jumeirah')).toBeOnTheScreen();
     expect(screen.getByLabelText('Building or villa')).toBeOnTheScreen();
   });
 
-  test('of a saved address is where it was, and changes without a copy', async () => {
+  test('of a saved address begins at that address, and saving doesn’t create a copy', async () => {
     const home: SavedAddress = { ...addresses()[0] };
     const count = addresses().length;
-    await open({ ...journey, isUpdate: true, addressObject: home }, MARIAM);
-    await place('Al Reem Island');
+    await open({ ...mapParams, isUpdate: true, addressObject: home }, MARIAM);
+    await findPlace('Al Reem Island');
     expect([sentTo('geocode'), mockMap.initialRegion.latitude]).toEqual([[], 24.498]);
     await press('Confirm location');
     await type('Flat or door number', '1705');
     await press('Save address');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRouteName()).toBe('TabBar'));
     expect(addresses()).toHaveLength(count);
     expect(addresses()[0]).toEqual({
       ...home,
@@ -275,72 +278,75 @@ describe('the door', () => {
     });
   });
 
-  test('of an address that is only corrected doesn’t come into use by that', async () => {
+  test('of an address that isn’t in use doesn’t select it', async () => {
     const other = { ...addresses()[0]!, id: 'parents', buildingName: 'Villa 4', selected: false };
     addresses().push(other);
-    const managing = { ...journey, routeToBeNavigated: 'EpharmChangeAddress' };
-    await open({ ...managing, isUpdate: true, addressObject: other }, MARIAM);
-    const inUse = () => [
+    const paramsFromList = { ...mapParams, routeToBeNavigated: 'EpharmChangeAddress' };
+    await open({ ...paramsFromList, isUpdate: true, addressObject: other }, MARIAM);
+    const selectedIds = () => [
       preferences().epharmacyUserAddress.id,
       ...addresses().flatMap(({ id, selected }) => (selected ? [id] : [])),
     ];
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...addresses()[0]! }));
-    const before = inUse();
-    await place('Al Reem Island');
+    const selectedBefore = selectedIds();
+    await findPlace('Al Reem Island');
     await press('Confirm location');
     await type('Flat or door number', '5');
     await press('Save address');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
-    expect([addresses().find(({ id }) => id === 'parents')!.flatNumber, ...inUse()]).toEqual([
+    await waitFor(() => expect(currentRouteName()).toBe('TabBar'));
+    expect([addresses().find(({ id }) => id === 'parents')!.flatNumber, ...selectedIds()]).toEqual([
       '5',
-      ...before,
+      ...selectedBefore,
     ]);
     expect(store.getState().epharmacyReducer.cartReducer.wholeCartShimmer).toBe(false);
   });
 
   test.each([
     ['another city', { ...marina, latitude: marina.latitude + 0.001 }, 'Dubai Marina'],
-    ['another part of the city', { latitude: 24.469, longitude: 54.345 }, 'Al Khalidiyah'],
-  ])('of a saved address has another building in %s', async (_, there, name) => {
-    await open({ ...journey, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
-    await place('Al Reem Island');
-    await moveTo(there);
-    await place(name);
+    ['another area of the city', { latitude: 24.469, longitude: 54.345 }, 'Al Khalidiyah'],
+  ])('is cleared of the building and the flat if the pin moves to %s', async (_, position, name) => {
+    await open({ ...mapParams, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
+    await findPlace('Al Reem Island');
+    await moveTo(position);
+    await findPlace(name);
     await press('Confirm location');
-    const shown = ['Building or villa', 'Flat or door number'].map(field => screen.getByLabelText(field));
-    expect(shown.map(({ props }) => props.value)).toEqual(['', '']);
+    const fields = ['Building or villa', 'Flat or door number'].map(field => screen.getByLabelText(field));
+    expect(fields.map(({ props }) => props.value)).toEqual(['', '']);
   });
 });
 
-describe('where nothing is delivered yet', () => {
+describe('outside the delivery area', () => {
   const makkah = { latitude: 21.407, longitude: 39.858 };
   const leads = () => application.gateway.state.areaLeads;
 
-  beforeEach(() => goTo('SA'));
+  beforeEach(() => switchMarket('SA'));
 
   test.each([
     ['E-mail address', 'layla@example.com', { email: 'layla@example.com', mobile: '' }],
     ['Mobile number', '551234567', { email: '', mobile: '+966-551234567' }],
-  ])('a guest of Saudi Arabia can leave word by %s alone, and is asked once', async (field, word, left) => {
-    await open();
-    await place('Al Olaya');
-    await moveTo(makkah);
-    await press('Let me know');
-    expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
-    await type(field, word);
-    await press('Let me know');
-    await waitFor(() => expect(toast()).toBe('Thank you. You’ll hear from us.'));
-    expect(leads()).toEqual([{ user_area: 'Makkah', ...left }]);
-    await moveTo({ ...makkah, latitude: 21.41 });
-    await waitFor(() => expect(toast()).toBe('We don’t deliver to this address yet'));
-    expect(screen.queryByText('Let me know')).toBeNull();
-  });
+  ])(
+    'a guest in Saudi Arabia joins the waiting list with only one field (%s), and isn’t asked again',
+    async (field, contact, expectedContact) => {
+      await open();
+      await findPlace('Al Olaya');
+      await moveTo(makkah);
+      await press('Let me know');
+      expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
+      await type(field, contact);
+      await press('Let me know');
+      await waitFor(() => expect(toast()).toBe('Thank you. You’ll hear from us.'));
+      expect(leads()).toEqual([{ user_area: 'Makkah', ...expectedContact }]);
+      await moveTo({ ...makkah, latitude: 21.41 });
+      await waitFor(() => expect(toast()).toBe('We don’t deliver to this address yet'));
+      expect(screen.queryByText('Let me know')).toBeNull();
+    },
+  );
 
-  test('word that didn’t arrive can be left again', async () => {
+  test('a user can try again if joining the waiting list has failed', async () => {
     await open({}, '551000000');
-    await place('Al Olaya');
+    await findPlace('Al Olaya');
     await moveTo(makkah);
-    trouble('area-leads', 'fail');
+    simulateFailure('area-leads', 'fail');
     await press('Let me know');
     await waitFor(() => expect(toast()).toBeTruthy());
     await moveTo({ ...makkah, latitude: 21.41 });

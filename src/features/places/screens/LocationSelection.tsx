@@ -14,7 +14,7 @@ import { useConfirmation } from '../logic/useConfirmation';
 import { usePlaceUnderPin } from '../logic/usePlaceUnderPin';
 import { useWaitlistOffer } from '../logic/useWaitlistOffer';
 
-/** Where something is to be delivered: a place on a map, and for some journeys the door there. */
+/** Lets the user choose a place on the map for deliveries. Some callers also need the building and the flat. */
 export function LocationSelection({ route: { params = {} } }: ScreenProps<'EpharmLocationSelection'>) {
   const t = useText();
   const navigation = useNavigation();
@@ -24,14 +24,14 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
   const pin = usePlaceUnderPin(params, ({ details, isLocationFound, isServiceable }) => {
     if (isLocationFound && !isServiceable) showOutOfArea(details);
   });
-  const place = pin.found?.details;
+  const place = pin.place?.details;
 
-  // What is reported from here belongs to the business line that has led here.
+  // Events of this screen are reported under the business line of the previous screen.
   useEffect(() => {
     navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
   }, []);
 
-  const leaveQuestion = <LeaveConfirmation isUnsaved={confirmation.hasUnsavedChanges} />;
+  const leaveConfirmation = <LeaveConfirmation isUnsaved={confirmation.hasUnsavedChanges} />;
   if (confirmation.isFormShown && place)
     return (
       <>
@@ -42,10 +42,10 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
           isUnchanged={confirmation.isUnchanged(place)}
           isLoading={confirmation.isSaving}
           onBack={confirmation.backConfirm}
-          onFault={confirmation.logSaveAddressDetailsError}
+          onError={confirmation.logSaveAddressDetailsError}
           onSave={() => void confirmation.validationCompleted(place)}
         />
-        {leaveQuestion}
+        {leaveConfirmation}
       </>
     );
 
@@ -61,7 +61,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
       }
       footer={
         <PlacePanel
-          found={pin.found}
+          place={pin.place}
           hasFailed={!!pin.error}
           onRetry={pin.refetch}
           onConfirm={() => {
@@ -82,7 +82,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
       >
         <PlaceSearch text={searchText} onChangeText={setSearchText} onPick={pin.showPlace} />
       </PinMap>
-      {leaveQuestion}
+      {leaveConfirmation}
       {odaAddress && <ODAScreen extractedAddressDetails={odaAddress} closeBottomSheet={hideODABottomSheet} />}
     </Screen>
   );

@@ -19,7 +19,7 @@ import { SavedAddressChoice } from '../components/SavedAddressChoice';
 import type { SavedAddress } from '../data/addressDetails';
 import { chooseAddress } from '../logic/chooseAddress';
 import { notifyScreensOfAddress } from '../logic/setDeliveryAddress';
-import { addNewAddress, choosePlace, manageAddresses } from '../logic/openPlaces';
+import { addNewAddress, choosePlace, manageAddresses } from '../logic/openAddressScreens';
 
 interface Props {
   visible: boolean;
@@ -62,7 +62,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
     addNewAddress({ routeToBeNavigated: route.name, navigateOnce: true });
   }
 
-  const button = (title: string, open: () => void, leftIcon = CommonImages.GPS) => (
+  const renderButton = (title: string, open: () => void, leftIcon = CommonImages.GPS) => (
     <ThemedTransparentButton
       title={title}
       leftIcon={leftIcon}
@@ -81,9 +81,9 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
           buttonStyle={styles.button}
         />
       </View>
-      {showDiffLocationButton && button(t('EpharmacyAddress.useDifferentLocation'), choosePlace)}
+      {showDiffLocationButton && renderButton(t('EpharmacyAddress.useDifferentLocation'), choosePlace)}
       <SavedAddressChoice onChoose={address => void choose(address)} />
-      {button(t('EpharmacyAddress.addNewAddress'), onAddAddress, CommonImages.ICON_PLUS)}
+      {renderButton(t('EpharmacyAddress.addNewAddress'), onAddAddress, CommonImages.ICON_PLUS)}
     </View>
   );
 }

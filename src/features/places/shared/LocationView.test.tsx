@@ -63,8 +63,8 @@ async function openAtHome() {
   await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
 }
 
-/** Makes the app look for the position again, as it does when it starts. */
-const beginRun = () => store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
+/** Makes the app look for the position again, as after a start. */
+const simulateAppStart = () => store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
 
 beforeAll(async () => {
   application = await startApplication();
@@ -76,7 +76,7 @@ beforeEach(async () => {
   store.dispatch(closeDialog());
   await ensureGuestToken({ renew: true });
   UserManager.getInstance().setBottomModalStateForOneSession(false);
-  beginRun();
+  simulateAppStart();
   application.sent.length = 0;
   mockAsk.mockResolvedValue('granted');
   mockPosition.mockResolvedValue(undefined);
@@ -91,8 +91,8 @@ describe('the area of a guest', () => {
   });
 
   test.each([
-    ['without a position', undefined],
-    ['where nothing is delivered', atSea],
+    ['if the position isn’t known', undefined],
+    ['outside the delivery area', atSea],
   ])('is the market’s default area %s, unless the guest has chosen another one', async (_, position) => {
     mockPosition.mockResolvedValue(position);
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({}));
@@ -100,9 +100,9 @@ describe('the area of a guest', () => {
     expect(await findAreaButton('Downtown Dubai, Dubai')).toBeOnTheScreen();
 
     await screen.unmount();
-    const chosen = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
-    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(chosen));
-    beginRun();
+    const chosenAddress = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(chosenAddress));
+    simulateAppStart();
     await open();
     await advanceClock(5000);
     expect(await findAreaButton('Al Quoz, Dubai')).toBeOnTheScreen();
@@ -132,9 +132,9 @@ describe('the address of a patient', () => {
   });
 
   test.each([
-    ['the device doesn’t know where it is', 'granted', undefined],
-    ['they say no', 'denied', undefined],
-    ['they are in another zone', 'granted', { latitude: 24.49, longitude: 54.4 }],
+    ['the device doesn’t know its position', 'granted', undefined],
+    ['the patient refuses the permission', 'denied', undefined],
+    ['the patient is in another zone', 'granted', { latitude: 24.49, longitude: 54.4 }],
   ])('stays the same when %s', async (_, answer, position) => {
     mockAsk.mockResolvedValue(answer);
     mockPosition.mockResolvedValue(position);
@@ -150,7 +150,7 @@ describe('the address of a patient', () => {
     mockPosition.mockResolvedValue(positionNear(office));
     application.setOnline(false);
     await screen.unmount();
-    beginRun();
+    simulateAppStart();
     await open();
     await advanceClock(3000);
     expect(preferences().epharmacyUserAddress.id).toBe(home);
@@ -165,7 +165,7 @@ describe('the address of a patient', () => {
 
   test('is the result of the newest search', async () => {
     await openAtHome();
-    const delayedPosition = (at: string, ms: number) => delay(ms).then(() => positionNear(at));
+    const delayedPosition = (addressId: string, ms: number) => delay(ms).then(() => positionNear(addressId));
     const searches = [delayedPosition(office, 500), delayedPosition(home, 1000)].map(position =>
       fetchUserCurrentLocation(position),
     );
@@ -178,7 +178,7 @@ describe('the address of a patient', () => {
     await openAtHome();
     await screen.unmount();
     mockPosition.mockReturnValue(new Promise(resolve => setTimeout(resolve, 1500, positionNear(home))));
-    beginRun();
+    simulateAppStart();
     await open();
     await press('Downtown Dubai, Dubai');
     await press(/Bay Square 7/, 'radio');
@@ -238,7 +238,7 @@ test('if the phone no longer asks for the permission, the app explains this once
   store.dispatch(closeDialog());
 
   await screen.unmount();
-  beginRun();
+  simulateAppStart();
   await open();
   await advanceClock(5000);
   expect(dialog().title).toBeUndefined();

@@ -14,7 +14,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { LocationViewToolTipActions } from '../logic/locationHints';
-import { choosePlace } from '../logic/openPlaces';
+import { choosePlace } from '../logic/openAddressScreens';
 import { openLocationSettings, useLocateUser } from '../logic/useLocateUser';
 import { useLocationHint } from '../logic/useLocationHint';
 import { areaAndCity } from './addressText';

@@ -1,7 +1,7 @@
 import { delay } from '@/base/helpers/promises';
 import { askForPosition, latestPosition, type Coordinates } from '@/platform/position';
 
-const LONGEST_WAIT_MS = 60_000;
+const MAX_WAIT_MS = 60_000;
 
 /** Asks for the permission to read the position. Fails only if the phone no longer shows the question. */
 export async function getLocationPermission() {
@@ -11,7 +11,7 @@ export async function getLocationPermission() {
 
 /** The position of the device. Undefined if it isn’t known in time, or if the user has refused the permission. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Coordinates | undefined> =>
-  Promise.race([latestPosition(maxAge), delay(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+  Promise.race([latestPosition(maxAge), delay(ms || MAX_WAIT_MS).then(() => undefined)]);
 
 /** @public Waits for a minute at most. */
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();

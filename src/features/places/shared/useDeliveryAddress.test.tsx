@@ -31,7 +31,7 @@ const EmptyScreen = () => null;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const savedAddresses = () => application.gateway.state.addresses[KHALID]!;
-const inUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
+const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
 async function open(newOptions: typeof options) {
   application = await startApplication();
@@ -48,8 +48,8 @@ async function open(newOptions: typeof options) {
 const showScreen = () => act(() => navigationRef.navigate('LoginSSO'));
 
 test.each([
-  ['the phone’s own', undefined],
-  ['the one marked on the server', { selectInitialAddress: preferredAddress }],
+  ['the address in use on this phone', undefined],
+  ['the address selected on the server', { selectInitialAddress: preferredAddress }],
 ])(
   '%s stays selected when another device selects another address, and corrections made there apply here, too',
   async (_, newOptions) => {
@@ -60,7 +60,7 @@ test.each([
     savedAddresses()[1]!.selected = true;
     await act(async () => delivery.refetch());
     await screen.findByText('Home, 21: yes');
-    expect(inUse()).toMatchObject({ id: savedAddresses()[0]!.id, flatNumber: '21' });
+    expect(getAddressInUse()).toMatchObject({ id: savedAddresses()[0]!.id, flatNumber: '21' });
     await act(async () => newOptions && delivery.selectAddress({ ...savedAddresses()[1]! }));
     await screen.findByText(newOptions ? 'Office, 3: yes' : 'Home, 21: yes');
   },
@@ -80,12 +80,15 @@ test('if the address in use was deleted on another device, another flat in the s
 test.each([
   ['pharmacy', 'We don’t deliver to this address yet'],
   ['visits', 'We don’t visit this address yet'],
-] as const)('a screen promises nothing for an address in the other country: %s', async (service, obstacle) => {
-  await open({ service });
-  savedAddresses()[0]!.latLong = RIYADH;
-  await showScreen();
-  expect(await screen.findByText(`Home, 12: ${obstacle}`)).toBeOnTheScreen();
-});
+] as const)(
+  'a screen promises nothing for an address in the other country: %s',
+  async (service, expectedText) => {
+    await open({ service });
+    savedAddresses()[0]!.latLong = RIYADH;
+    await showScreen();
+    expect(await screen.findByText(`Home, 12: ${expectedText}`)).toBeOnTheScreen();
+  },
+);
 
 test('without a network the addresses count as unknown, not as empty, and are read again when they are needed', async () => {
   await open(undefined);

@@ -12,7 +12,7 @@ import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
 import { isSameAddress, preferredAddress, readAddresses } from '../data/savedAddresses';
 import { setDeliveryAddress } from '../logic/setDeliveryAddress';
-import { addNewAddress } from '../logic/openPlaces';
+import { addNewAddress } from '../logic/openAddressScreens';
 import { isInMarket } from './isInMarket';
 import { parseLatLong } from './latLong';
 import { isLatLongServiceable } from './zones';
@@ -22,9 +22,9 @@ type SavedAddresses = readonly SavedAddress[];
 const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
 /**
- * The address in use on this phone, as the server has it. An address without an id is recognised by its position.
- * Addresses with an id aren’t, since two flats can share one position. Undefined if the user has selected a place on
- * the map where no saved address is.
+ * The address that this phone uses, or the preferred one if nothing is selected yet. A selection without an id is
+ * compared by its position. Other addresses aren’t, since two flats can share one position. Undefined if the user has
+ * selected a place on the map where no saved address is.
  */
 function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
   if (!inUse.latLong) return preferredAddress(saved);
@@ -33,10 +33,11 @@ function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
 
 /** Reads the saved addresses. If the address in use was corrected on another device, this phone uses the correction. */
 async function readCurrentAddresses() {
-  const before = getAddressInUse();
+  const previousAddress = getAddressInUse();
   const saved = await readAddresses();
-  const corrected = saved.find(({ id }) => !!id && id === before.id);
-  if (corrected && getAddressInUse() === before && !isSameAddress(corrected, before)) void setDeliveryAddress(corrected);
+  const corrected = saved.find(({ id }) => !!id && id === previousAddress.id);
+  if (corrected && getAddressInUse() === previousAddress && !isSameAddress(corrected, previousAddress))
+    void setDeliveryAddress(corrected);
   return saved;
 }
 
@@ -87,7 +88,7 @@ export function useDeliveryAddress({
   const [selectedAddress, setSelectedAddress] = useRestorableState<SavedAddress | undefined>(
     'deliveryAddress',
   );
-  /** The list that was read last. A function that was called earlier still sees an older `addressesQuery`. */
+  /** The latest list. Functions from an earlier render still see an older `addressesQuery`. */
   const latestList = useRef<SavedAddresses>(undefined);
   async function readAndSelect() {
     const list = await readCurrentAddresses();
@@ -105,7 +106,9 @@ export function useDeliveryAddress({
         list.find(({ id }) => id === addressId) ??
         (!isUpToDate && selectedAddress?.id === addressId ? selectedAddress : undefined)
       );
-    const current = selectInitialAddress ? (selectedAddress ?? selectInitialAddress(list)) : findAddressInUse(list, inUse);
+    const current = selectInitialAddress
+      ? (selectedAddress ?? selectInitialAddress(list))
+      : findAddressInUse(list, inUse);
     return current && (list.find(({ id }) => id === current.id) ?? (isUpToDate ? undefined : current));
   }
   const address =

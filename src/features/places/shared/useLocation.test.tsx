@@ -22,8 +22,8 @@ const reportedParams = { screen_name: 'my cart', page_type: 'cart page', pellio_
 
 test('a screen shows the delivery address, and opens the map for guests and the address list for patients', async () => {
   await startApplication();
-  const place = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14, 55.23' };
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place));
+  const address = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14, 55.23' };
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   await renderScreens([
     { name: 'TabBar', component: Cart, initialParams: reportedParams } as ScreenEntry,
     { name: 'EpharmLocationSelection', component: NextScreen },

@@ -4,7 +4,7 @@ import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '../data/addressDetails';
 import { readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from '../logic/chooseAddress';
-import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
+import { addNewAddress, goToAddressOrMapScreens } from '../logic/openAddressScreens';
 import { areaAndCity } from './addressText';
 import { parseLatLong } from './latLong';
 

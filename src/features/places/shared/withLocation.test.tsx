@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
-import type { LocationSelectionParams } from '../logic/journey';
+import type { LocationSelectionParams } from '../logic/addressScreenParams';
 import { leaveMap } from '../logic/leaveMap';
 import { saveAddress } from '../logic/saveAddress';
 import { withLocation } from './withLocation';
@@ -59,7 +59,7 @@ test('after adding an address, the user returns to the calling screen, even if i
   await act(() => locationProps.addNewAddress('Cart', ...flags, 'cart', () => {}, fail, 'ae'));
   const { name, params } = currentRoute();
   expect(name).toBe('EpharmLocationSelection');
-  const journey = params as LocationSelectionParams;
+  const mapParams = params as LocationSelectionParams;
   const newAddress = {
     userId: '9715010000070',
     addressType: 'Gym',
@@ -67,14 +67,14 @@ test('after adding an address, the user returns to the calling screen, even if i
     latLong: '25.14,55.23',
     selected: true,
   };
-  const saved = await settleWithClock(saveAddress(newAddress, journey));
-  await act(() => leaveMap(saved, journey));
+  const savedAddress = await settleWithClock(saveAddress(newAddress, mapParams));
+  await act(() => leaveMap(savedAddress, mapParams));
   expect([currentRoute().name, addressInUse().addressType]).toEqual(['Cart', 'Gym']);
 });
 
 test('a screen can display an address without using it for deliveries', async () => {
   expect(await settleWithClock(locationProps.getuserAddressList())).not.toEqual([]);
-  const before = addressInUse();
+  const addressBefore = addressInUse();
   const { userLocation } = store.getState().app.AppReducer.userData;
   await act(() =>
     locationProps.setLocationDataFromUserAddress({
@@ -88,10 +88,10 @@ test('a screen can display an address without using it for deliveries', async ()
     latestLocation: { latitude: 24.2, longitude: 55.7 },
   });
   expect([addressInUse(), store.getState().app.AppReducer.userData.userLocation]).toEqual([
-    before,
+    addressBefore,
     { lat: '24.2', long: '55.7' },
   ]);
-  await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...before })));
+  await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...addressBefore })));
   expect(locationProps.txtAreaCity).not.toMatch(/Al Ain/);
   store.dispatch({ type: 'SET_LOCATION_DATA', payload: userLocation });
 

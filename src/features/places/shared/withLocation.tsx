@@ -30,7 +30,7 @@ import {
 import { readAddresses, readMarketAddress } from '../data/savedAddresses';
 import { setDeliveryAddress, storePosition } from '../logic/setDeliveryAddress';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
-import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
+import { addNewAddress, goToAddressOrMapScreens } from '../logic/openAddressScreens';
 import { areaAndCity } from './addressText';
 import { parseLatLong } from './latLong';
 import { useLocation } from './useLocation';
@@ -60,8 +60,8 @@ const operations = {
   goToAddressOrMapScreens: (routeToBeNavigated?: string) =>
     goToAddressOrMapScreens({ routeToBeNavigated: routeToBeNavigated || undefined, navigateOnce: true }),
   /**
-   * Of the values after the route only the second function counts: the map finds out the others by itself. Afterwards
-   * the page that has called is there again, whatever route it names.
+   * Only the route and the callback count, which is the ninth argument after the route: the map finds out the others by
+   * itself. After saving, the map always returns to the calling screen, whatever route was passed.
    */
   addNewAddress: (routeToBeNavigated?: string, ...rest: unknown[]) =>
     addNewAddress({

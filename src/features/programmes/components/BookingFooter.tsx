@@ -5,11 +5,11 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
   booking: { mutate: () => Promise<void>; isPending: boolean };
-  /** Why there can't be a consultation now. */
+  /** Why the member can't have a consultation now. */
   obstacle?: string;
 }
 
-/** The way to the next consultation. */
+/** The button that books the next consultation, or the reason why there is none. */
 export function BookingFooter({ booking, obstacle }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -26,12 +26,12 @@ import type { MemberParams } from '../params';
 import { ProgressRing } from './ProgressRing';
 import { VisitCard } from './VisitCard';
 
-const WayOn = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
+const ForwardArrow = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
 
-/** Joining counts as the first step. */
+/** Joining the programme counts as the first step. */
 const FIRST_STEP = 25;
 
-const read = (userId: string) => sendRequest(getCDMAppointmentDetails, { params: { userId } });
+const readProgress = (userId: string) => sendRequest(getCDMAppointmentDetails, { params: { userId } });
 const visitShapes = [
   [
     { width: 48, height: 48, borderRadius: 24 },
@@ -39,12 +39,14 @@ const visitShapes = [
   ],
 ] as const;
 
-/** The latest readings, and an invitation to the health profile where there are fewer than there should be. */
+/**
+ * The member's latest readings, with a link to the health profile. Shown if some of the expected readings are missing.
+ */
 function HealthFeed() {
   const t = useText();
   const theme = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const { data: feed } = useHealthFeed((cards, wanted = 0) => cards > 0 && cards < wanted);
+  const { data: feed } = useHealthFeed((cards, expected = 0) => cards > 0 && cards < expected);
   if (!feed?.cards.length) return null;
 
   function openProfile() {
@@ -72,25 +74,25 @@ interface Props {
   userId: string;
   name: string;
   member: MemberParams;
-  /** When a consultation is, by its id. */
+  /** The time of a consultation, by its id. */
   timeOf: (id?: string) => string;
-  /** What else the page has read may have failed, too. */
+  /** Loads the other data of the screen again, which may be missing too. */
   onRetry: () => void;
 }
 
-/** How far a member has come, and what has been done so far. */
+/** The member's progress, and the consultations so far. */
 export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRetry }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const progress = useQuery(userId, read);
+  const progress = useQuery(userId, readProgress);
   function refetch() {
     progress.refetch();
     onRetry();
   }
-  // Until the programme has answered, and where it doesn't, the configuration says what stands here.
-  const configured = configValue(useSelector(appConfigSelector), 'CdmWellnessRoadmapBg');
-  const dashboard = progress.data ?? configured;
+  // Until the programme's service has answered, or if it fails, the configuration decides what is shown.
+  const defaults = configValue(useSelector(appConfigSelector), 'CdmWellnessRoadmapBg');
+  const dashboard = progress.data ?? defaults;
   return (
     <SensitiveView style={styles.parts}>
       {!!name && <Text style={styles.hello}>{t('CareProgramme.hello', { name })}</Text>}
@@ -103,14 +105,17 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
         >
           {({ progressPercentage, appointments }) => {
             const percent = progressPercentage || FIRST_STEP;
-            const told = t('CareProgramme.progressValue', { percent: Math.round(percent) });
+            const progressText = t('CareProgramme.progressValue', { percent: Math.round(percent) });
             return (
               <>
-                <ScreenReaderText text={`${t('CareProgramme.progress')}: ${told}`} style={styles.progress}>
+                <ScreenReaderText
+                  text={`${t('CareProgramme.progress')}: ${progressText}`}
+                  style={styles.progress}
+                >
                   <ProgressRing percent={percent} />
                   <View style={styles.texts}>
                     <Text style={styles.title}>{t('CareProgramme.progress')}</Text>
-                    <Text style={styles.text}>{told}</Text>
+                    <Text style={styles.text}>{progressText}</Text>
                   </View>
                 </ScreenReaderText>
                 <Text accessibilityRole="header" style={styles.title}>
@@ -142,7 +147,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
           <Text style={styles.title}>{t('CareProgramme.carePlan')}</Text>
           <Text style={styles.text}>{t('CareProgramme.carePlanHint')}</Text>
         </View>
-        <Graphic source={WayOn} style={styles.arrow} />
+        <Graphic source={ForwardArrow} style={styles.arrow} />
       </Press>
     </SensitiveView>
   );

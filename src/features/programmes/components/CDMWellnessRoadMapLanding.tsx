@@ -12,22 +12,22 @@ import { ServiceCards } from '../shared/ServiceCards';
 import { programmeServices } from '../shared/services';
 import { SupportLine } from './SupportLine';
 
-async function read(userId: string): Promise<CarePlan> {
+async function readCarePlan(userId: string): Promise<CarePlan> {
   try {
     return await sendRequest(cdmServices, { params: { userId } });
   } catch (error) {
-    // What the programme offers is known without it.
+    // The services come from the configuration, so show them anyway.
     errorToast(error);
     return {};
   }
 }
 
-/** For somebody who has just joined: what the programme does for them. */
+/** The roadmap of a new member: what the programme offers. */
 export function CDMWellnessRoadMapLanding({ userId, name }: { userId: string; name: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
-  const { header, supportNumber } = useQuery(userId, read).data ?? {};
+  const { header, supportNumber } = useQuery(userId, readCarePlan).data ?? {};
   return (
     <>
       {!!name && (

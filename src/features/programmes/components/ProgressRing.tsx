@@ -5,14 +5,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 const SIZE = 54;
 const STROKE = 8;
 const radius = (SIZE - STROKE) / 2;
-const length = 2 * Math.PI * radius;
+const circumference = 2 * Math.PI * radius;
 const circle = { cx: SIZE / 2, cy: SIZE / 2, r: radius, strokeWidth: STROKE, fill: 'none' } as const;
 
-/** A ring that fills from the top as somebody comes on. */
+/** A ring that shows the progress, clockwise from the top. */
 export function ProgressRing({ percent }: { percent: number }) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const filled = (Math.min(100, Math.max(0, percent)) / 100) * length;
+  const filledLength = (Math.min(100, Math.max(0, percent)) / 100) * circumference;
   return (
     <View style={styles.ring}>
       <View style={styles.fromTop}>
@@ -22,7 +22,7 @@ export function ProgressRing({ percent }: { percent: number }) {
             {...circle}
             stroke={theme.colors.secondary_400}
             strokeLinecap="round"
-            strokeDasharray={[filled, length]}
+            strokeDasharray={[filledLength, circumference]}
           />
         </Svg>
       </View>

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-/** Rings up the people who look after the programme's members. */
+/** A button that calls the programme's support. */
 export function SupportLine({ number }: { number?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ import type { ProgrammeVisit } from '../data/programme';
 
 const VIDEO = 'Video Consultation';
 
-/** Where what came of a visit can be read. */
+/** The screens that show the prescription and the lab results of a visit. */
 const records = {
   PrescriptionDetails: {
     label: 'CareProgramme.prescription',
@@ -25,7 +25,7 @@ const records = {
   },
 } as const;
 
-/** A consultation of the programme, and the ways to what came of it. */
+/** A consultation of the programme, with buttons for its prescription and lab results. */
 export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string }) {
   const { appointmentQmxId: id, doctorName = '', doctorImageMobile = '', speciality = '' } = visit;
   const t = useText();
@@ -51,7 +51,7 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
       ...records[route].params(),
     });
 
-  const ways = (Object.keys(records) as (keyof typeof records)[]).filter(
+  const availableRecords = (Object.keys(records) as (keyof typeof records)[]).filter(
     route => visit.prescriptionId && isRoute(route),
   );
   return (
@@ -64,9 +64,9 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
           {!!time && <Text style={styles.speciality}>{time}</Text>}
         </View>
       </Press>
-      {ways.length > 0 && (
+      {availableRecords.length > 0 && (
         <View style={styles.ways}>
-          {ways.map(route => (
+          {availableRecords.map(route => (
             <Press key={route} onPress={() => openRecord(route)} pressedOpacity={0.6} style={styles.way}>
               <Text style={styles.label}>{t(records[route].label)}</Text>
             </Press>

@@ -13,17 +13,17 @@ import { Steps } from '@/features/appointments/shared/Steps';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { WeightVisit } from '../data/weight';
 
-/** What has happened in a video visit of the weight programme, and what comes now. */
+/** The summary of a video visit of the weight programme, with the next steps. */
 export function WeightVisitSummary({ visit: { patientName = '', startTime = '' } }: { visit: WeightVisit }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const doctor = { name: t('MounjaroAppointmentSummary.doctorType'), speciality: '', picture: '' };
   const number = getCallCentreNumber();
-  const sentence = (before: string, strong: string, after: string) => (
+  const renderSentence = (start: string, boldText: string, end: string) => (
     <>
-      {`${before} `}
-      <Text style={styles.strong}>{strong}</Text>
-      {` ${after}`}
+      {`${start} `}
+      <Text style={styles.strong}>{boldText}</Text>
+      {` ${end}`}
     </>
   );
   return (
@@ -53,14 +53,14 @@ export function WeightVisitSummary({ visit: { patientName = '', startTime = '' }
           steps={[
             {
               isDone: true,
-              text: sentence(
+              text: renderSentence(
                 t('MounjaroAppointmentSummary.the'),
                 t('MounjaroAppointmentSummary.consultation'),
                 t('MounjaroAppointmentSummary.isNowCompletedAndPrescriptionIsInProgress'),
               ),
             },
             {
-              text: sentence(
+              text: renderSentence(
                 t('MounjaroAppointmentSummary.youCan'),
                 t('MounjaroAppointmentSummary.proceed'),
                 t('MounjaroAppointmentSummary.andCompleteYourOrder'),

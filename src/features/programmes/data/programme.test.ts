@@ -12,7 +12,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 beforeAll(async () => void (application = await startApplication()));
 
-const book = () => {
+const bookConsultation = () => {
   const slot = findNextSlot(application.gateway.state, Date.now(), doctors[0]!, 'online')!;
   return sendRequest(createAppointment, {
     params: {
@@ -37,7 +37,7 @@ const book = () => {
   });
 };
 
-test('a consultation of the programme costs its member nothing', async () => {
+test('a consultation of the programme is free for a member', async () => {
   await openSession('501000010');
   expect(await sendRequest(checkCDMAppointmentEligibility, { params })).toMatchObject({
     bookAppointmentEligibility: true,
@@ -46,14 +46,14 @@ test('a consultation of the programme costs its member nothing', async () => {
   const before = await sendRequest(getCDMAppointmentDetails, { params });
   expect(before.progressPercentage).toBe(50);
 
-  const { id, extension } = await book();
+  const { id, extension } = await bookConsultation();
   expect(extension).toContainEqual({ url: 'paymentAmount', valueString: '0.00' });
   const { progressPercentage, appointments } = await sendRequest(getCDMAppointmentDetails, { params });
-  // It counts once it has taken place.
+  // The consultation counts when it has taken place.
   expect(progressPercentage).toBe(50);
   expect(appointments).toEqual([expect.objectContaining({ appointmentQmxId: id }), ...before.appointments!]);
 
-  // The next one has to wait, and nobody is told otherwise.
+  // The member has to wait for the next consultation, and all answers say so.
   expect(await sendRequest(cdmServices, { params })).toMatchObject({
     bookAppointmentEligibility: false,
     nextPossibleAppointmentDays: expect.any(Number),
@@ -61,7 +61,7 @@ test('a consultation of the programme costs its member nothing', async () => {
   const { cdmHomeScreenText } = await sendRequest(checkCDMAppointmentEligibility, { params });
   expect(cdmHomeScreenText).toMatch(/^Your next consultation is possible from /);
 
-  // Where the roadmap says "lab results" of a past one, there are some.
+  // The roadmap offers lab results for a past consultation, so its record has to contain them.
   const encounterId = before.appointments![0]!.prescriptionId!;
   const record = await sendRequest(getMyPrescriptionDetails, {
     params: { _query: 'userRecord', encounterId },
@@ -69,7 +69,7 @@ test('a consultation of the programme costs its member nothing', async () => {
   expect(record.map(({ resource }) => resource!.resourceType)).toContain('DocumentReference');
 });
 
-test('nobody sees another member’s care, and who isn’t in the programme can’t book in it', async () => {
+test('a user can’t see the consultations of another member, or book without being a member', async () => {
   await openSession('501000000');
   await expect(sendRequest(getCDMAppointmentDetails, { params })).rejects.toMatchObject({ errorCode: 403 });
   expect(

@@ -2,10 +2,10 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
-/** Whether a member may have a consultation of the programme now, and what is said of them. */
+/** Whether a member can have a consultation of the programme now, with texts about the member. */
 export interface Eligibility {
   bookAppointmentEligibility?: boolean;
-  /** Has had no consultation yet. */
+  /** The member has had no consultation yet. */
   newCdmPatient?: boolean;
   diagnoses?: string;
   cdmHomeScreenText?: string;
@@ -14,11 +14,11 @@ export interface Eligibility {
 export interface ProgrammeService {
   title?: string;
   description?: string;
-  /** The address of a picture. */
+  /** The URL of a picture. */
   imageLink?: string;
 }
 
-/** What the programme gives a member. */
+/** What the programme offers a member. */
 export interface CarePlan {
   services?: ProgrammeService[] | null;
   programValidityText?: string;
@@ -34,11 +34,11 @@ export interface ProgrammeVisit {
   doctorName?: string;
   doctorImageMobile?: string;
   speciality?: string;
-  /** The record of the visit: its prescription and its lab results. */
+  /** The id of the visit's record, which contains the prescription and the lab results. */
   prescriptionId?: string;
 }
 
-/** How far a member has come. */
+/** The member's progress in the programme. */
 export interface Progress {
   progressPercentage?: number;
   displayHealthFeed?: boolean;
@@ -50,7 +50,7 @@ interface Member {
   userId: string;
 }
 
-const ofMember = ({ userId }: Member, path: string) =>
+const getUrl = ({ userId }: Member, path: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${encodeURIComponent(userId)}/${path}`;
 
 export const programme = defineRequests(['teleconsultant', 'velmocore'], {
@@ -58,20 +58,20 @@ export const programme = defineRequests(['teleconsultant', 'velmocore'], {
     command: 'CHECK_CDM_APPOINTMENT_ELIGIBILITY',
     slot: 'checkCdmAppointmentEligibility',
     send: (member: Member, token): Promise<Eligibility> =>
-      get(ofMember(member, 'checkCdmAppointmentEligibility'), token),
+      get(getUrl(member, 'checkCdmAppointmentEligibility'), token),
   },
   cdmServices: {
     command: 'CDM_SERVICES',
     slot: 'cdmServices',
     showsLoader: false,
-    send: (member: Member, token): Promise<CarePlan> => get(ofMember(member, 'cdmServices'), token),
+    send: (member: Member, token): Promise<CarePlan> => get(getUrl(member, 'cdmServices'), token),
   },
   getCDMAppointmentDetails: {
     command: 'GET_CDM_APPOINTMENT_DETAILS',
     slot: 'getCdmAppointmentDetails',
     showsLoader: false,
     send: (member: Member, token): Promise<{ body?: Progress }> =>
-      get(ofMember(member, 'cdmAppointmentDetails'), token),
+      get(getUrl(member, 'cdmAppointmentDetails'), token),
     select: ({ body = {} }: { body?: Progress }) => body,
   },
 });

@@ -4,11 +4,11 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 
-/** A video visit of the weight programme, which stands in no list of appointments. */
+/** A video visit of the weight programme. The list of appointments doesn't contain these visits. */
 export interface WeightVisit {
   patientName?: string;
   startTime?: string;
-  /** The doctor has prescribed what the patient wants. The server spells it like this. */
+  /** The doctor has prescribed the products. The server misspells this name. */
   isPrescritptionAllowed?: boolean;
 }
 
@@ -16,7 +16,7 @@ interface Answer {
   body?: WeightVisit;
 }
 
-/** What came of the visit, for the cart that it belongs to. */
+/** The result of the visit, for the cart with the products. */
 interface ConsultationStatus {
   intents: { sku: string; isPrescribed: boolean }[];
   isPrescribed: boolean;
@@ -25,30 +25,35 @@ interface ConsultationStatus {
   appointment: null;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
 export const weight = defineRequests(['teleconsultant', 'velmocore'], {
   postShadowAppointmentDetails: {
     command: 'POST_SHADOW_APPOINTMENT_DETAILS',
-    send: (details: object, token) => post(at(EndpointConst.SHADOW_APPOINTMENT), token, details),
+    send: (details: object, token) => post(getUrl(EndpointConst.SHADOW_APPOINTMENT), token, details),
   },
   getShadowAppointmentDetails: {
     command: 'GET_SHADOW_APPOINTMENT_DETAILS',
     showsLoader: true,
     send: (id: string, token): Promise<Answer> =>
-      get(recordUrl(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
+      get(recordUrl(getUrl(EndpointConst.SHADOW_APPOINTMENT), id), token),
     select: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
   },
   updateAppointmentStatus: {
     command: 'UPDATE_APPOINTMENT_STATUS',
     showsLoader: true,
-    // `id` is that of the cart.
+    // `id` is the id of the cart.
     send: (
       status: ConsultationStatus,
       token,
       { id, userId }: { id: string; userId?: string },
     ): Promise<object> =>
-      put(recordUrl(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customerHeader(userId)),
+      put(
+        recordUrl(`${getUrl(EndpointConst.CONSULTATION_STATUS)}/`, id),
+        token,
+        status,
+        customerHeader(userId),
+      ),
   },
 });
 

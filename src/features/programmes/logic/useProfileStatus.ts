@@ -10,25 +10,28 @@ import { sendRequest } from '@/server/network/wrapper';
 
 const { COMPLETE, INCOMPLETE, REJECTED, UNDER_REVIEW, VERIFICATION_PENDING, VERIFIED } = USER_PROFILE_STATUS;
 
-/** How the checkout calls what the hospital says. */
-const heldAs: Record<string, string | undefined> = {
+/** For each status from the hospital, the one that the checkout expects. */
+const checkoutStatuses: Record<string, string | undefined> = {
   [VERIFIED]: COMPLETE,
   [VERIFICATION_PENDING]: COMPLETE,
   [REJECTED]: REJECTED,
   [UNDER_REVIEW]: UNDER_REVIEW,
 };
 
-async function read(userId: string, last = '') {
+async function readStatus(userId: string, previousStatus = '') {
   const params = { _query: 'checkPatientInHis', userId } as const;
   const answer = await sendRequest(getPatientProfile, { params, showLoader: false }).catch(() => undefined);
   const patient = answer?.entry?.[0]?.resource as Patient | undefined;
-  return patient ? (getExtension(patient.extension, 'status')?.toLowerCase() ?? '') : last;
+  return patient ? (getExtension(patient.extension, 'status')?.toLowerCase() ?? '') : previousStatus;
 }
 
-/** What the hospital says of the profile, each time the screen is seen. Until it has answered, the profile is incomplete. */
+/**
+ * The status of the profile at the hospital. It is loaded each time the screen opens or the user returns to it. Until
+ * the hospital has answered, the profile counts as incomplete.
+ */
 export function useProfileStatus() {
   const { userId } = useSelector(signedInAccount);
-  const { data: status = '', refetch } = useQuery(userId || null, read);
+  const { data: status = '', refetch } = useQuery(userId || null, readStatus);
   useOnReturn(refetch);
-  return { userProfileStatus: heldAs[status] ?? INCOMPLETE, isVerified: status === VERIFIED };
+  return { userProfileStatus: checkoutStatuses[status] ?? INCOMPLETE, isVerified: status === VERIFIED };
 }

@@ -8,7 +8,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import type { MemberParams } from '../params';
 import { useProfileStatus } from './useProfileStatus';
 
-/** Finds the doctor who is free next, and opens the programme's checkout with them. */
+/** Finds the doctor who is available next, and opens the programme's checkout with this doctor. */
 export function useProgrammeBooking({ isNewUser, condition }: MemberParams, report: () => void) {
   const navigation = useNavigation();
   const { userProfileStatus, isVerified } = useProfileStatus();
@@ -18,7 +18,7 @@ export function useProgrammeBooking({ isNewUser, condition }: MemberParams, repo
     const params = { lat, lon: long, kycVerified: isVerified };
     try {
       const doctorInformationData = await sendRequest(getInstantGpDoctor, { params, showLoader: true });
-      // Only if somebody is still on this screen.
+      // Continue only if the user is still on this screen.
       if (!navigation.isFocused()) return;
       navigation.navigate('CDMInstantGPCheckout', {
         userProfileStatus,

@@ -5,59 +5,59 @@ import { isSilentError, errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { getShadowAppointmentDetails, type WeightVisit } from '../data/weight';
 
-const EVERY_MS = 5000;
-const MOST = 12;
+const POLL_INTERVAL_MS = 5000;
+const MAX_TRIES = 12;
 
 /**
- * After a visit the doctor writes for a while. Asks whether the prescription is there, and lets the patient go on when it
- * is, when asking doesn't work, or after a minute.
+ * After a visit, the doctor needs some time to write the prescription. Polls for it, and lets the patient continue when
+ * it is there, when a request fails, or after a minute.
  */
 export function useVisitPrescription(appointmentId: string) {
   const [visit, setVisit] = useState<WeightVisit>();
   const [error, setError] = useState<ApiError>();
-  const [mayGoOn, setMayGoOn] = useState(false);
-  const [isAsking, setIsAsking] = useState(true);
+  const [canContinue, setCanContinue] = useState(false);
+  const [isPolling, setIsPolling] = useState(true);
   const [round, setRound] = useState(0);
 
   useEffect(() => {
-    let isWanted = true;
+    let isActive = true;
     let tries = 0;
-    const look = async () => {
-      if (tries === MOST) {
+    const poll = async () => {
+      if (tries === MAX_TRIES) {
         clearInterval(timer);
-        setIsAsking(false);
-        return setMayGoOn(true);
+        setIsPolling(false);
+        return setCanContinue(true);
       }
       tries += 1;
       try {
-        const found = await sendRequest(getShadowAppointmentDetails, { params: appointmentId });
-        if (!isWanted) return;
-        setVisit(found);
-        if (found?.isPrescritptionAllowed) setMayGoOn(true);
+        const newVisit = await sendRequest(getShadowAppointmentDetails, { params: appointmentId });
+        if (!isActive) return;
+        setVisit(newVisit);
+        if (newVisit?.isPrescritptionAllowed) setCanContinue(true);
       } catch (reason) {
-        if (!isWanted || isSilentError(reason)) return;
+        if (!isActive || isSilentError(reason)) return;
         if ((reason as ApiError).errorCode === 404) forgetVisit();
         setError(reason as ApiError);
-        setMayGoOn(true);
+        setCanContinue(true);
         errorToast(reason);
       }
     };
-    const timer = setInterval(() => void look(), EVERY_MS);
-    void look();
+    const timer = setInterval(() => void poll(), POLL_INTERVAL_MS);
+    void poll();
     return () => {
-      isWanted = false;
+      isActive = false;
       clearInterval(timer);
     };
   }, [appointmentId, round]);
 
   const refetch = () => {
     setError(undefined);
-    setIsAsking(true);
+    setIsPolling(true);
     setRound(count => count + 1);
   };
   return {
-    mayGoOn,
-    // After a failure one can try again at once.
-    read: { data: visit, error, isLoading: isAsking && !error, refetch },
+    mayGoOn: canContinue,
+    // After a failure, the user can try again immediately.
+    read: { data: visit, error, isLoading: isPolling && !error, refetch },
   };
 }

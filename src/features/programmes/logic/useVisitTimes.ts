@@ -8,33 +8,44 @@ import { readAppointment } from '@/features/appointments/shared/readAppointment'
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
-const calls = { flag: 'ALL', appointmentType: 'Video Consultation', _offset: 0, allProfiles: false };
+const videoVisitFilter = {
+  flag: 'ALL',
+  appointmentType: 'Video Consultation',
+  _offset: 0,
+  allProfiles: false,
+};
 
-async function read(patient: string) {
-  const entries = await sendRequest(getAppointments, { params: { patient, ...calls }, showLoader: false });
+async function readVisits(patient: string) {
+  const entries = await sendRequest(getAppointments, {
+    params: { patient, ...videoVisitFilter },
+    showLoader: false,
+  });
   return entries
     .flatMap(({ resource }) => (resource ? readAppointment(resource) : []))
     .filter(({ isCDP, isCancelled }) => isCDP && !isCancelled);
 }
 
-/** When a member's consultations are: the programme names only who sees them, their appointments know the time. */
+/**
+ * The times of a member's consultations. The programme's service only names the doctors, so the times come from the
+ * appointments.
+ */
 export function useVisitTimes() {
-  const visits = useQuery(useSelector(accountHolderId), read);
+  const visits = useQuery(useSelector(accountHolderId), readVisits);
   useOnReturn(visits.refetch);
-  const timeOf = (id?: string) =>
+  const getTime = (id?: string) =>
     formatMarketTimeWithZone(
       visits.data?.find(visit => visit.id === id)?.start,
       DATE_FORMATTER.dddDDMMMYYYYhhmmA,
     );
   // The service lists the latest first.
-  const [next] = (visits.data ?? [])
+  const [nextVisit] = (visits.data ?? [])
     .filter(({ isPast }) => !isPast)
-    .sort((one, other) => Date.parse(one.start) - Date.parse(other.start));
+    .sort((first, second) => Date.parse(first.start) - Date.parse(second.start));
   return {
-    timeOf,
-    /** That of the consultation which comes next; "" if none is booked. */
-    next: timeOf(next?.id),
-    /** Otherwise nobody knows yet whether one is booked. */
+    timeOf: getTime,
+    /** The time of the next consultation, or "" if none is booked. */
+    next: getTime(nextVisit?.id),
+    /** False if it isn't known yet whether a consultation is booked. */
     isKnown: !!visits.data,
     isLoading: visits.isLoading,
     refetch: visits.refetch,

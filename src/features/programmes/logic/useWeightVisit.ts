@@ -7,7 +7,12 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { endedVisitFor } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addToCartAPI, waitForCartChanges, getCartInfoAPI, type UnavailableProductsError } from '@/features/pharmacy/shared/cart';
+import {
+  addToCartAPI,
+  waitForCartChanges,
+  getCartInfoAPI,
+  type UnavailableProductsError,
+} from '@/features/pharmacy/shared/cart';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
@@ -18,24 +23,25 @@ import { useMutation } from '@/server/network/useMutation';
 async function addSkuItemsToCart(itemIds: string) {
   await waitForCartChanges();
   const skus = itemIds.split(',').filter(Boolean);
-  const missing = () => skus.filter(sku => !quantityInCart(sku)(store.getState()));
-  const knownId = () => store.getState().epharmacyReducer.cartReducer.cartId;
-  if (knownId() && !missing().length) return knownId();
+  const findMissing = () => skus.filter(sku => !quantityInCart(sku)(store.getState()));
+  const getCartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
+  if (getCartId() && !findMissing().length) return getCartId();
   const { cart_id } = await getCartInfoAPI();
-  const items = missing().map(sku => ({ sku, quantity: 1 }));
+  const items = findMissing().map(sku => ({ sku, quantity: 1 }));
   if (!items.length) return cart_id;
   try {
     return (await addToCartAPI(items)).cart_id;
   } catch (error) {
-    const isPartial = !!(error as Partial<UnavailableProductsError>).unavailableSkus && missing().length < skus.length;
+    const isPartial =
+      !!(error as Partial<UnavailableProductsError>).unavailableSkus && findMissing().length < skus.length;
     if (!isPartial) throw error;
     errorToast(error);
     // This attempt may have created the cart.
-    return knownId();
+    return getCartId();
   }
 }
 
-/** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */
+/** Opens the video visit with a doctor who can prescribe these products. Guests sign in first, and then come back. */
 export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: string; referrerPage?: string }) {
   const navigation = useNavigation();
   return useMutation(async () => {
@@ -44,12 +50,12 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));
       return navigation.navigate('LoginSSO', { isFromMounjaro: true });
     }
-    // A visit that has just ended counts, also after a reload of the page.
-    const ended = endedVisitFor(itemIds)(store.getState());
-    if (ended) return navigation.navigate('MounjaroAppointmentSummary', { ...ended, referrerPage });
+    // Return to a visit that has just ended, even after the page was reloaded.
+    const endedVisit = endedVisitFor(itemIds)(store.getState());
+    if (endedVisit) return navigation.navigate('MounjaroAppointmentSummary', { ...endedVisit, referrerPage });
     try {
       const cartId = await addSkuItemsToCart(itemIds);
-      // Only if somebody is still on this screen.
+      // Continue only if the user is still on this screen.
       if (!navigation.isFocused()) return;
       navigation.navigate('Webview', {
         title: getLocalizedText('WaitingRoom.headerTitle'),

@@ -21,7 +21,7 @@ import { useProgrammeBooking } from '../logic/useProgrammeBooking';
 import { useVisitTimes } from '../logic/useVisitTimes';
 import { useHomeCDMServices } from '../shared/useHomeCDMServices';
 
-/** The care programme's own home: an invitation for who has just joined, the way so far for all others. */
+/** The home screen of the care programme. New members see what it offers, the others see their progress. */
 export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenProps<'CDMWellnessRoadMap'>) {
   const { isNewUser, condition, referrerPage } = member;
   const t = useText();
@@ -47,22 +47,22 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     services.refetch();
     visits.refetch();
   }
-  function footer() {
+  function renderFooter() {
     const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
-    const unread = !services.isLoading && !visits.isLoading && (
+    const loadingError = !services.isLoading && !visits.isLoading && (
       <SectionError message={t('CareProgramme.nextUnread')} onRetry={refetch} />
     );
-    if (services.isUnknown || (isTooEarly && !visits.isKnown)) return unread;
-    const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
+    if (services.isUnknown || (isTooEarly && !visits.isKnown)) return loadingError;
+    const unavailableText = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
     return (
       <>
-        {!isNewUser && !visits.isKnown && unread}
-        <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />
+        {!isNewUser && !visits.isKnown && loadingError}
+        <BookingFooter booking={booking} obstacle={isTooEarly ? unavailableText : undefined} />
       </>
     );
   }
   const person = { userId, name };
-  const frame = { style: styles.content, footer: footer() };
+  const screenProps = { style: styles.content, footer: renderFooter() };
   const header = {
     headerTitle: t('CareProgramme.title'),
     leftImage: CommonImages.ARROW_LEFT,
@@ -71,7 +71,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
 
   if (isNewUser)
     return (
-      <Screen {...frame} header={<HeaderWithIcons {...header} />}>
+      <Screen {...screenProps} header={<HeaderWithIcons {...header} />}>
         <CDMWellnessRoadMapLanding {...person} />
       </Screen>
     );
@@ -82,7 +82,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
       style={styles.ground}
     >
       <Screen
-        {...frame}
+        {...screenProps}
         isTransparent
         header={
           <HeaderWithIcons

@@ -30,13 +30,13 @@ import { ServiceCards } from '../shared/ServiceCards';
 
 const DAY = 24 * 60 * 60_000;
 
-/** When the next consultation can be, as the service says it: a day, or in how many days. */
-function nextVisit({ nextPossibleAppointmentDate: day, nextPossibleAppointmentDays: days = 0 }: Plan) {
+/** The date of the next possible consultation. The service returns a date, or the number of days until then. */
+function getNextVisitDate({ nextPossibleAppointmentDate: day, nextPossibleAppointmentDays: days = 0 }: Plan) {
   const date = day || (days > 0 && new Date(serverNow() + days * DAY));
   return date ? dateFormatToDMMMYYYY(date) : '';
 }
 
-/** What the programme gives a member, until when, and how they get to the next consultation. */
+/** What the programme offers a member, until when it is valid, and when the next consultation is. */
 export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePlan'>) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -44,7 +44,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   const plan = useQuery(useSelector(accountHolderId), userId =>
     sendRequest(cdmServices, { params: { userId } }),
   );
-  // The team may have booked the next consultation meanwhile.
+  // The programme's team may have booked the next consultation meanwhile.
   useOnReturn(plan.refetch);
   const booking = useProgrammeBooking(
     member,
@@ -58,11 +58,11 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   );
   const visits = useVisitTimes();
   const { header, programValidityText, bookAppointmentEligibility: isDue = false } = plan.data ?? {};
-  const from = plan.data && nextVisit(plan.data);
-  function when() {
+  const nextDate = plan.data && getNextVisitDate(plan.data);
+  function getNextVisitText() {
     if (isDue) return t('CareProgramme.nextVisitNow');
     if (visits.next) return t('CareProgramme.booked', { time: visits.next });
-    return from ? t('CareProgramme.nextVisitOn', { date: from }) : t('CareProgramme.noVisitNow');
+    return nextDate ? t('CareProgramme.nextVisitOn', { date: nextDate }) : t('CareProgramme.noVisitNow');
   }
   return (
     <Screen
@@ -85,7 +85,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
             <View style={styles.content}>
               <View style={styles.card}>
                 {isDue || visits.isKnown ? (
-                  <Text style={styles.when}>{when()}</Text>
+                  <Text style={styles.when}>{getNextVisitText()}</Text>
                 ) : (
                   !visits.isLoading && (
                     <SectionError message={t('CareProgramme.nextUnread')} onRetry={visits.refetch} />

@@ -22,7 +22,7 @@ import { WeightVisitSummary } from '../components/WeightVisitSummary';
 import { updateAppointmentStatus } from '../data/weight';
 import { useVisitPrescription } from '../logic/useVisitPrescription';
 
-/** The video visit is over: the doctor writes the prescription, and then the cart is ready. */
+/** Opens after the video visit. When the doctor has written the prescription, the patient can continue to the cart. */
 export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'MounjaroAppointmentSummary'>) {
   const { appointmentId, itemIds = '', referrerPage } = params;
   const t = useText();
@@ -56,11 +56,11 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
           appointment: null,
         },
       });
-      // A prescription that isn't written yet is found through the visit.
+      // If the prescription isn't written yet, the app finds it later through the visit.
       if (isPrescribed) forgetVisit();
       else skipPrescription();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
-      // Only if somebody is still on this screen.
+      // Continue only if the user is still on this screen.
       if (navigation.isFocused())
         navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
     } catch (error) {
@@ -70,7 +70,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
 
   function close() {
     if (!navigation.canGoBack()) return resetToHome();
-    // The visit is over, so the page that leads to the doctor closes with this one.
+    // The visit is over, so the landing page below this screen closes too.
     const isAboveLanding = navigation.getState()?.routes.at(-2)?.name === 'MounjaroLanding';
     navigation.dispatch(StackActions.pop(isAboveLanding ? 2 : 1));
   }

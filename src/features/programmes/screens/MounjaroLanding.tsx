@@ -24,7 +24,7 @@ const steps = [
   [lineIcon(ShoppingCart), 'WeightProgramme.collect'],
 ] as const;
 
-/** How somebody without a prescription gets a medicine for their weight, and the way to the doctor. */
+/** Explains how a patient without a prescription gets a medicine for losing weight, and opens the video visit. */
 export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'MounjaroLanding'>) {
   const t = useText();
   const tokens = useTokenizedTheme();
@@ -33,7 +33,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
   const [hasTried, setHasTried] = useState(false);
   const visit = useWeightVisit(params);
 
-  function goOn() {
+  function openVisit() {
     setHasTried(true);
     if (isAgreed) void visit.mutate();
   }
@@ -51,7 +51,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
           <ThemedSubmitButton
             title={t('WeightProgramme.proceed')}
             disabled={visit.isPending}
-            onPress={goOn}
+            onPress={openVisit}
           />
         }
       >

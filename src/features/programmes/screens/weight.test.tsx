@@ -14,10 +14,10 @@ import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { weightScreens } from '../routes';
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO', 'Webview', 'ProductDetails'].map(name => ({
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'LoginSSO', 'Webview', 'ProductDetails'].map(name => ({
   name,
-  component: Elsewhere,
+  component: OtherScreen,
 })) as ScreenEntry[];
 const [pens, capsules] = ['14411', '14421'];
 const itemIds = `${pens},${capsules}`;
@@ -26,58 +26,66 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await renderScreens([...others, ...weightScreens]);
+  await renderScreens([...otherScreens, ...weightScreens]);
 });
 
-const here = () => navigationRef.getCurrentRoute();
-const open = async (
+const getCurrentRoute = () => navigationRef.getCurrentRoute();
+const openScreen = async (
   name: 'MounjaroLanding' | 'MounjaroAppointmentSummary' | 'ProductDetails',
   params: object,
 ) => {
   await act(() => navigationRef.navigate(name, params as never));
   await advanceClock(1000);
 };
-const inCart = () => [pens, capsules].map(sku => quantityInCart(sku)(store.getState()));
-const toDoctor = async () => {
+const getQuantities = () => [pens, capsules].map(sku => quantityInCart(sku)(store.getState()));
+const openWaitingRoom = async () => {
   await press('I agree to the consent form', 'checkbox');
   await press('Go to the waiting room');
 };
 
-test('a guest signs in before anything is put into the cart, and comes back', async () => {
+test('a guest signs in before products are added to the cart, and then comes back', async () => {
   await addToCart(pens);
-  await open('MounjaroLanding', { itemIds: pens });
+  await openScreen('MounjaroLanding', { itemIds: pens });
   await press('Go to the waiting room');
   await advanceClock(500);
-  expect(here()?.name).toBe('MounjaroLanding');
-  await toDoctor();
-  expect([here()?.name, inCart()]).toEqual(['LoginSSO', [1, 0]]);
-  // Meanwhile the guest's cart is still on its way into the person's own.
-  application.gateway.simulatedFailures.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
+  expect(getCurrentRoute()?.name).toBe('MounjaroLanding');
+  await openWaitingRoom();
+  expect([getCurrentRoute()?.name, getQuantities()]).toEqual(['LoginSSO', [1, 0]]);
+  // Meanwhile the guest's cart is still being merged into the user's own cart.
+  application.gateway.simulatedFailures.push({
+    path: 'cart/v2/merge',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 3000,
+  });
   await signIn('501000000');
   await advanceClock(500);
-  expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
-  const { cartId: guests } = store.getState().epharmacyReducer.cartReducer;
+  expect(getCurrentRoute()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
+  const { cartId: guestCartId } = store.getState().epharmacyReducer.cartReducer;
   await press('Go to the waiting room');
   await advanceClock(4000);
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
-  expect(cartId).not.toBe(guests);
-  expect((here()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
+  expect(cartId).not.toBe(guestCartId);
+  expect((getCurrentRoute()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
 });
 
-test('only what isn’t there yet is put into the cart, and a forged link changes no other value', async () => {
+test('only missing products are added to the cart, and a forged link can’t change other parameters', async () => {
   await signIn('501000000');
   await addToCart(pens, 2);
-  await open('MounjaroLanding', { itemIds });
-  await toDoctor();
-  expect(inCart()).toEqual([2, 1]);
+  await openScreen('MounjaroLanding', { itemIds });
+  await openWaitingRoom();
+  expect(getQuantities()).toEqual([2, 1]);
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
-  expect(here()).toMatchObject({ name: 'Webview', params: { itemIds, isSignedIn: true } });
-  expect((here()!.params as { uri: string }).uri).toContain(`?itemids=${itemIds}&cartId=${cartId}&`);
+  expect(getCurrentRoute()).toMatchObject({ name: 'Webview', params: { itemIds, isSignedIn: true } });
+  expect((getCurrentRoute()!.params as { uri: string }).uri).toContain(
+    `?itemids=${itemIds}&cartId=${cartId}&`,
+  );
 
   application.sent.length = 0;
-  await open('MounjaroLanding', { itemIds: pens });
-  await toDoctor();
-  expect([here()?.name, application.sent.filter(address => address.includes('cart'))]).toEqual([
+  await openScreen('MounjaroLanding', { itemIds: pens });
+  await openWaitingRoom();
+  expect([getCurrentRoute()?.name, application.sent.filter(address => address.includes('cart'))]).toEqual([
     'Webview',
     [],
   ]);
@@ -93,15 +101,15 @@ test.each([
     { name: 'Webview', params: { uri: expect.stringMatching(/&cartId=[^&]+&/) } },
   ],
   ['no doctor if all medicines of the link are', 'OOS-1,FAIL-1', { name: 'MounjaroLanding' }],
-])('a patient gets to %s sold out, and reads that', async (_, skus, page) => {
+])('a patient gets to %s sold out, and sees an error', async (_, skus, page) => {
   await signIn('501000000');
-  await open('MounjaroLanding', { itemIds: skus });
-  await toDoctor();
-  expect(here()).toMatchObject(page);
+  await openScreen('MounjaroLanding', { itemIds: skus });
+  await openWaitingRoom();
+  expect(getCurrentRoute()).toMatchObject(page);
   expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
 });
 
-/** Somebody has just spoken to the doctor about both products. */
+/** Opens the summary of a video visit about both products, which has just ended. */
 async function openSummary(mobileNumber: string) {
   await signIn(mobileNumber);
   await addToCartAPI([pens, capsules].map(sku => ({ sku, quantity: 1 })));
@@ -110,35 +118,38 @@ async function openSummary(mobileNumber: string) {
   application.gateway.state.weightVisits.v1 = { patientId, start: now, end: now, skus: [pens, capsules] };
   application.sent.length = 0;
   rememberVisit({ appointmentId: 'v1', itemIds });
-  await open('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
+  await openScreen('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
 }
-const goOn = () => screen.getByRole('button', { name: 'Continue' });
-const tries = () => application.sent.filter(address => address.includes('shadow')).length;
-const prescribed = () =>
+const getContinueButton = () => screen.getByRole('button', { name: 'Continue' });
+const countTries = () => application.sent.filter(address => address.includes('shadow')).length;
+const getPrescribedSkus = () =>
   Object.values(application.gateway.state.carts).flatMap(cart => cart.prescribed ?? []);
 
-test('as soon as the doctor has written, the patient goes on to the cart', async () => {
+test('the patient can continue to the cart as soon as the doctor has written the prescription', async () => {
   await openSummary('501000000');
   expect(screen.getByText('Mariam Al Mazrouei', { exact: false })).toBeOnTheScreen();
   await advanceClock(5000);
-  expect(goOn()).toBeDisabled();
+  expect(getContinueButton()).toBeDisabled();
   await advanceClock(5000);
-  expect(goOn()).toBeEnabled();
+  expect(getContinueButton()).toBeEnabled();
   await press('Continue');
   const cart = { screen: 'Cart', params: { isDoctorIntentGiven: true } };
-  expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart', params: cart } });
-  expect(prescribed()).toEqual([pens, capsules]);
+  expect(getCurrentRoute()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart', params: cart } });
+  expect(getPrescribedSkus()).toEqual([pens, capsules]);
 });
 
-test('whoever has closed the page of a visit comes back to it, and needs no other doctor', async () => {
+test('a patient who has closed the summary of a visit returns to it instead of seeing another doctor', async () => {
   await openSummary('501000000');
   await act(() => navigationRef.goBack());
-  await open('MounjaroLanding', { itemIds: pens });
-  await toDoctor();
-  expect(here()).toMatchObject({ name: 'MounjaroAppointmentSummary', params: { appointmentId: 'v1' } });
+  await openScreen('MounjaroLanding', { itemIds: pens });
+  await openWaitingRoom();
+  expect(getCurrentRoute()).toMatchObject({
+    name: 'MounjaroAppointmentSummary',
+    params: { appointmentId: 'v1' },
+  });
   await advanceClock(10_000);
   await press('Continue');
-  expect(prescribed()).toEqual([pens, capsules]);
+  expect(getPrescribedSkus()).toEqual([pens, capsules]);
 });
 
 test.each([
@@ -157,40 +168,43 @@ test.each([
     },
   ],
   ['a day has passed', async () => void jest.setSystemTime(Date.now() + 25 * 60 * 60_000)],
-])('a visit stands in nobody’s way to a doctor any more when %s', async (_, end) => {
-  await openSummary('501000000');
-  expect(endedVisit(store.getState())).toBeDefined();
-  await end();
-  expect(endedVisit(store.getState())).toBeUndefined();
-});
+])(
+  'the patient can see a doctor again instead of returning to an ended visit when %s',
+  async (_, endVisit) => {
+    await openSummary('501000000');
+    expect(endedVisit(store.getState())).toBeDefined();
+    await endVisit();
+    expect(endedVisit(store.getState())).toBeUndefined();
+  },
+);
 
-test('nobody waits for longer than a minute for a doctor who prescribes nothing', async () => {
+test('the patient waits no longer than a minute for a doctor who prescribes nothing', async () => {
   await openSummary('501000010');
   await advanceClock(57_000);
-  expect(tries()).toBe(12);
-  expect(goOn()).toBeDisabled();
+  expect(countTries()).toBe(12);
+  expect(getContinueButton()).toBeDisabled();
   await advanceClock(5000);
-  expect([tries(), prescribed()]).toEqual([12, []]);
+  expect([countTries(), getPrescribedSkus()]).toEqual([12, []]);
   await press('Continue');
-  expect(here()).toMatchObject({ params: { params: { params: { isDoctorIntentGiven: false } } } });
+  expect(getCurrentRoute()).toMatchObject({ params: { params: { params: { isDoctorIntentGiven: false } } } });
 });
 
-test('a failure is said and holds nobody up', async () => {
+test('a patient can continue after a failed request, and sees the error', async () => {
   application.gateway.simulatedFailures.push({ path: 'shadow', mode: 'fail', status: 500, times: 1, ms: 0 });
   await openSummary('501000000');
   expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   await advanceClock(5000);
-  expect(goOn()).toBeEnabled();
+  expect(getContinueButton()).toBeEnabled();
 });
 
 test.each([
   ['MounjaroLanding', 'TabBar'],
   ['ProductDetails', 'ProductDetails'],
-] as const)('closing the summary of a visit above %s leads to %s', async (below, page) => {
+] as const)('closing the summary of a visit above %s leads to %s', async (previousScreen, page) => {
   await signIn('501000000');
-  await open(below, { itemIds });
-  await open('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
+  await openScreen(previousScreen, { itemIds });
+  await openScreen('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
   await press('Close');
-  expect(here()?.name).toBe(page);
+  expect(getCurrentRoute()?.name).toBe(page);
 });

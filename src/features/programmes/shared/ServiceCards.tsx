@@ -4,7 +4,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import type { ProgrammeService } from '../data/programme';
 
-/** What the programme gives, one below the other. */
+/** A vertical list of the programme's services. */
 export function ServiceCards({ services }: { services: readonly ProgrammeService[] }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -9,7 +9,7 @@ const DEFAULT_SERVICES = [
   ['CareProgramme.tests', 'CareProgramme.testsHint', 'landingLab'],
 ] as const;
 
-/** What the programme offers: as the configuration says, else what it began with. */
+/** The services of the programme: those of the configuration, or else the default ones. */
 export function programmeServices(
   configuration: readonly AppConfigEntry[] | null | undefined,
   name: 'cdmCarePlanScreen' | 'cdmWellnessRoadmapPopup',

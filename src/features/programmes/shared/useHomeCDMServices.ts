@@ -9,11 +9,11 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { checkCDMAppointmentEligibility, type Eligibility } from '../data/programme';
 
-interface Found {
+interface MemberServices {
   eligibility?: Eligibility;
-  /** Who could see them now. */
+  /** The doctors who can see the member now. */
   doctors?: InstantDoctors['data'];
-  /** The programme's insurance pays for it. */
+  /** The programme's insurance pays for the consultation. */
   isCovered?: boolean;
 }
 
@@ -21,50 +21,56 @@ interface Member {
   userId: string;
   lat: string;
   lon: string;
-  /** Otherwise it is enough to know whether a consultation is due. */
+  /** If false, the app only checks whether a consultation is due. */
   findsDoctor: boolean;
 }
 
-async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): Promise<Found> {
-  const found = { ...last };
+async function readMemberServices(
+  { userId, lat, lon, findsDoctor }: Member,
+  previous?: MemberServices,
+): Promise<MemberServices> {
+  const services = { ...previous };
   try {
-    found.eligibility = await sendRequest(checkCDMAppointmentEligibility, { params: { userId } });
-    if (!found.eligibility.bookAppointmentEligibility || !findsDoctor) return found;
+    services.eligibility = await sendRequest(checkCDMAppointmentEligibility, { params: { userId } });
+    if (!services.eligibility.bookAppointmentEligibility || !findsDoctor) return services;
     const params = { lat, lon, kycVerified: 'verified' } as const;
     const { data = [] } = await sendRequest(getInstantGpDoctor, { params, showLoader: false });
-    found.doctors = data;
-    const visit = {
+    services.doctors = data;
+    const visitParams = {
       patient: userId,
       practitioner: data[0]?.id,
       appointmentMode: 'Online',
       facilityId: data[0]?.facilityDetails?.[0]?.id,
     } as const;
-    const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params: visit, showLoader: false });
-    found.isCovered = (['isCDMInsurance', 'isCdmAppointment'] as const).every(mark =>
-      entry.some(({ resource }) => getExtension(resource.extension, mark) === true),
+    const { entry = [] } = await sendRequest(getPatientsAllInsurance, {
+      params: visitParams,
+      showLoader: false,
+    });
+    services.isCovered = (['isCDMInsurance', 'isCdmAppointment'] as const).every(flag =>
+      entry.some(({ resource }) => getExtension(resource.extension, flag) === true),
     );
   } catch {
     // After a failure what was read last stays.
   }
-  return found;
+  return services;
 }
 
 /**
- * Whether a member of the care programme can have a consultation of it now, with whom, and on which insurance. Looks
- * again whenever somebody comes back to the screen; about others it asks nothing.
+ * Whether a member of the care programme can have a consultation now, with which doctor, and whether the insurance pays
+ * for it. Checks again when the user returns to the screen. Sends no requests for users who aren't members.
  */
 export function useHomeCDMServices({ findsDoctor = true } = {}) {
   const { isCDPMember } = useSelector(signedInAccount);
   const userId = useSelector(accountHolderId);
   const { lat, long } = useDistanceOrigin();
   const member = isCDPMember && userId ? { userId, lat, lon: long, findsDoctor } : null;
-  const check = useQuery(member, lookUp);
-  useOnReturn(check.refetch);
+  const query = useQuery(member, readMemberServices);
+  useOnReturn(query.refetch);
   return {
-    ...check.data,
-    isLoading: check.isLoading,
-    /** Nobody knows yet whether they can have one. */
-    isUnknown: !!member && !check.data?.eligibility,
-    refetch: check.refetch,
+    ...query.data,
+    isLoading: query.isLoading,
+    /** It isn't known yet whether the member can have a consultation. */
+    isUnknown: !!member && !query.data?.eligibility,
+    refetch: query.refetch,
   };
 }

@@ -4,8 +4,8 @@ import { accountHolderId } from '@/base/store/patient';
 import { useHomeCDMServices } from './useHomeCDMServices';
 
 /**
- * The way to the programme's own checkout, for a member who is due for a consultation and whose insurance pays for it.
- * Others have none, and nor do members who book for a relative. While `isLoading` it isn't known who somebody is.
+ * Opens the programme's own checkout. `open` is undefined for users who can't use it: the user has to be a member who
+ * is due for a consultation, whose insurance pays for it, and who doesn't book for a relative. Wait while `isLoading`.
  */
 export function useProgrammeCheckout(patientId?: string) {
   const { eligibility, isCovered, doctors, isLoading } = useHomeCDMServices();

@@ -31,7 +31,10 @@ export function ProductResults({ term, found }: { term: string; found: FoundProd
       showAll={showAll}
     >
       <View style={styles.row}>
-        <ProductRow products={found.products} analyticsContext={{ section: t('TeleSearch.products'), page }} />
+        <ProductRow
+          products={found.products}
+          analyticsContext={{ section: t('TeleSearch.products'), page }}
+        />
       </View>
     </ResultSection>
   );

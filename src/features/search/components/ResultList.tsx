@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { analyticsFoundClinic, analyticsFoundSpeciality } from '@/base/analytics/events/searchResults';
+import { analyticsClinicResultClick, analyticsSpecialityResultClick } from '@/base/analytics/events/searchResults';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
@@ -8,10 +8,10 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { HealthCard } from '@/features/packages/shared/HealthCard';
 import { AutomationIds } from '@/components/automation/automationIds';
 import type { Facet } from '@/components/filters/facets';
-import { chosenClinics } from '@/features/doctors/shared/chosenClinics';
+import { getSelectedClinics } from '@/features/doctors/shared/getSelectedClinics';
 import type { SearchResult } from '@/features/doctors/data/search';
 import { FilterDoctorListCard } from '@/features/doctors/shared/cards/FilterDoctorListCard';
-import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
 import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
@@ -58,8 +58,8 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         key={doctor.id}
         item={doctor}
         favourites={favourites}
-        words={words}
-        atClinics={chosenClinics(facets)}
+        searchTerms={words}
+        clinicFilter={getSelectedClinics(facets)}
         onPressCard={choice => {
           reportDoctor(doctor, analyticsDoctorClickEvent);
           openDoctor(doctor, choice);
@@ -70,9 +70,9 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
       <SearchClinicCard
         key={clinic.id}
         clinicData={clinic}
-        words={words}
+        searchTerms={words}
         onPressCard={() => {
-          analyticsFoundClinic(clinic);
+          analyticsClinicResultClick(clinic);
           UserManager.getInstance().setIsFromRecentSearch(false);
           navigationRef.navigate('ClinicDetails', { id: clinic.id });
         }}
@@ -83,7 +83,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         key={found.id}
         item={found}
         isUpright={!isOne}
-        title={<MarkedText text={found.name} words={words} />}
+        title={<HighlightedText text={found.name} searchTerms={words} />}
         onPressCard={
           hasPackagePages
             ? () => {
@@ -111,7 +111,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
           specialities={specialities.data}
           words={words}
           onPress={speciality => {
-            analyticsFoundSpeciality(speciality.name, term);
+            analyticsSpecialityResultClick(speciality.name, term);
             navigateToRespectiveScreen({ ...speciality, type: 'speciality' }, true);
           }}
         />

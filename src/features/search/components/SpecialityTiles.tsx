@@ -3,7 +3,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '@/features/doctors/data/types';
-import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 
 interface Props {
   specialities: readonly SpecialityItem[];
@@ -25,7 +25,7 @@ export function SpecialityTiles({ specialities, words, onPress }: Props) {
           style={styles.tile}
         >
           <Graphic source={speciality.imageUrl} style={styles.picture} />
-          <MarkedText text={speciality.name} words={words} numberOfLines={2} style={styles.name} />
+          <HighlightedText text={speciality.name} searchTerms={words} numberOfLines={2} style={styles.name} />
         </Press>
       ))}
     </View>

@@ -4,7 +4,7 @@ import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { RxBadge } from './RxBadge';
 
 interface Props {
@@ -34,8 +34,8 @@ export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }
         {isRx && <RxBadge />}
       </View>
       <View style={styles.texts}>
-        <MarkedText text={title} words={words} numberOfLines={2} style={styles.title} />
-        {!!subTitle && <MarkedText text={subTitle} words={words} numberOfLines={2} style={styles.subTitle} />}
+        <HighlightedText text={title} searchTerms={words} numberOfLines={2} style={styles.title} />
+        {!!subTitle && <HighlightedText text={subTitle} searchTerms={words} numberOfLines={2} style={styles.subTitle} />}
       </View>
     </Press>
   );

@@ -1,10 +1,7 @@
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { isValidUrl } from '@/base/helpers/links';
 
-/**
- * The sides of the application that can be searched, with the family of their links and the screen for all that was
- * found. One adds its row when it is built.
- */
+/** The modules of the app that have a search, with the prefix of their links and the screen that lists all results. */
 const searchModules = [
   { code: SEARCH_TYPE.TELECONSULTATION, family: 'doctor-consultation', results: 'TeleSearchView' },
   { code: SEARCH_TYPE.EPHARMACY, family: 'online-pharmacy', results: 'EpharmacySearchResult' },
@@ -12,10 +9,10 @@ const searchModules = [
   { code: SEARCH_TYPE.CAREVIA, family: 'carevia', results: 'PackageListing' },
 ] as const;
 
-/** Codes come in any case. Nothing for a side that isn't there. */
+/** Finds a module by its code in any case. Returns undefined if the module can't be searched. */
 export const moduleOf = (code?: string) =>
   searchModules.find(module => module.code.toLowerCase() === code?.toLowerCase());
 
-/** The link to something that was found. The path stands in it as it came. */
+/** Returns the link to a search result. The server sends a path within the module, or a complete URL. */
 export const toModuleLink = (path: string, code?: string) =>
   isValidUrl(path) ? path : `${moduleOf(code)?.family ?? ''}${path}`;

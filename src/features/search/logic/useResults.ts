@@ -5,7 +5,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import type { Facet } from '@/components/filters/facets';
 import { getFacetQuery, keepSelection } from '@/components/filters/facets';
-import { offeredFacets } from '@/features/doctors/shared/offeredFacets';
+import { getVisibleFacets } from '@/features/doctors/shared/getVisibleFacets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { onlyKind, type ResultKind } from './resultKinds';
 
@@ -58,7 +58,7 @@ export function useResults(term: string, isOfAll: boolean) {
     /** Of what is on the screen. */
     shownKinds: chosenOr(found?.wish.kinds ?? []),
     kinds: chosenOr(wish.kinds),
-    facets: keepSelection(offeredFacets(found?.result.facetList), wish.facets),
+    facets: keepSelection(getVisibleFacets(found?.result.facetList), wish.facets),
     page: wish.page,
     error,
     isLoading,

@@ -41,7 +41,11 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
   const context = { ...params, moduleType };
   const search = useGlobalSearch(context, typed);
 
-  const { suggestions: found, error, refetch } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
+  const {
+    suggestions: found,
+    error,
+    refetch,
+  } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
     groupsOf(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
   );
   useEffect(() => {

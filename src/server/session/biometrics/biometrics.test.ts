@@ -84,7 +84,13 @@ test('a signature that the service refuses is deleted, but it stays if the servi
 test('a failed sign-in is reported with the page that started it, and the page’s own report stays', async () => {
   const initiationSource = 'banner';
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
-  application.gateway.simulatedFailures.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'verifyBiometric',
+    mode: 'fail',
+    status: 503,
+    times: 1,
+    ms: 0,
+  });
   forgetRecordedEvents();
   await render(
     createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home', source: 'more menu' }),
@@ -143,7 +149,13 @@ describe('a page outside this repository', () => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
   const countCalls = () => [onSuccess.mock.calls.length, onFailure.mock.calls.length];
   const failNextRequest = () =>
-    application.gateway.simulatedFailures.push({ path: 'iometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+    application.gateway.simulatedFailures.push({
+      path: 'iometric',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
 
   beforeEach(async () => {
     onSuccess.mockReset();

@@ -8,7 +8,7 @@ import { Graphic } from '@/components/images/Graphic';
 
 interface Props {
   title: string;
-  /** The address of a vector picture. */
+  /** The URL of a vector picture. */
   icon?: string;
   onPresSection: () => void;
   lastIndex: boolean;

@@ -5,10 +5,10 @@ import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ContactForm } from '../logic/useContactForm';
 
-/** Who a guest is, and where the answer goes. */
+/** The contact details that a guest has to enter. */
 export function GuestFields({ form }: { form: ContactForm }) {
   const t = useText();
-  const { fields, faults, change, calling } = form;
+  const { fields, errors, change, calling } = form;
   const isSending = form.send.isPending;
   return (
     <SensitiveView>
@@ -19,8 +19,8 @@ export function GuestFields({ form }: { form: ContactForm }) {
           onChangeText={name => change('name', name)}
           maxLength={1000}
           disabled={isSending}
-          isError={!!faults.name}
-          errorMessage={faults.name}
+          isError={!!errors.name}
+          errorMessage={errors.name}
         />
         <FloatingInputText
           title={t('ProfileDetails.EmailAddress')}
@@ -28,8 +28,8 @@ export function GuestFields({ form }: { form: ContactForm }) {
           onChangeText={email => change('email', email)}
           keyboardType="email-address"
           disabled={isSending}
-          isError={!!faults.email}
-          errorMessage={faults.email}
+          isError={!!errors.email}
+          errorMessage={errors.email}
         />
         <FloatingMobileInput
           title={t('ContactUs.mobile')}
@@ -40,7 +40,7 @@ export function GuestFields({ form }: { form: ContactForm }) {
           disabled={isSending}
           mobileNumber={fields.mobile}
           onChangeMobile={mobile => change('mobile', mobile)}
-          error={faults.mobile}
+          error={errors.mobile}
         />
       </View>
     </SensitiveView>

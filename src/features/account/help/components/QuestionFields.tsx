@@ -9,23 +9,23 @@ import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBotto
 import { MESSAGE_LENGTH } from '../logic/contactForm';
 import type { ContactForm } from '../logic/useContactForm';
 
-/** What it is about. */
+/** The service, the topic and the message. */
 export function QuestionFields({ form }: { form: ContactForm }) {
-  const { fields, faults, change } = form;
+  const { fields, errors, change } = form;
   const isSending = form.send.isPending;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [open, setOpen] = useState<'service' | 'topic'>();
-  const close = () => setOpen(undefined);
+  const [openSheet, setOpenSheet] = useState<'service' | 'topic'>();
+  const closeSheet = () => setOpenSheet(undefined);
 
   function openServices() {
-    form.forget('service');
+    form.clearError('service');
     form.readServices();
-    setOpen('service');
+    setOpenSheet('service');
   }
   function openTopics() {
-    form.forget('topic');
-    if (fields.service) setOpen('topic');
+    form.clearError('topic');
+    if (fields.service) setOpenSheet('topic');
   }
 
   return (
@@ -33,7 +33,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
       <FloatingDropdown
         placeholder={t('ContactUs.selectService')}
         value={fields.service}
-        errorMessage={faults.service}
+        errorMessage={errors.service}
         onClickDropdownField={openServices}
         disabled={isSending}
         parentStyle={styles.field}
@@ -41,7 +41,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
       <FloatingDropdown
         placeholder={t('ContactUs.selectTopic')}
         value={fields.topic}
-        errorMessage={faults.topic}
+        errorMessage={errors.topic}
         onClickDropdownField={openTopics}
         disabled={isSending}
         parentStyle={styles.field}
@@ -53,35 +53,35 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         maxLength={MESSAGE_LENGTH}
         multiline
         disabled={isSending}
-        isError={!!faults.message}
-        errorMessage={faults.message}
+        isError={!!errors.message}
+        errorMessage={errors.message}
         errorIcon={CommonImages.IC_INFO}
       />
       <Text style={styles.left}>
         {t('ContactUs.charactersRemaining', { maxLength: MESSAGE_LENGTH - fields.message.length })}
       </Text>
       <ItemSelectionBottomSheet
-        visible={open === 'service'}
+        visible={openSheet === 'service'}
         title={t('ContactUs.selectService')}
         searchEnabled={false}
         items={form.services}
         selectedItemData={{ value: fields.service }}
-        onClose={close}
+        onClose={closeSheet}
         onSelect={({ value }) => {
           form.chooseService(value);
-          close();
+          closeSheet();
         }}
       />
       <ItemSelectionBottomSheet
-        visible={open === 'topic'}
+        visible={openSheet === 'topic'}
         title={t('ContactUs.selectTopic')}
         searchEnabled={false}
         items={form.topics.map(topic => ({ label: topic, value: topic }))}
         selectedItemData={{ value: fields.topic }}
-        onClose={close}
+        onClose={closeSheet}
         onSelect={({ value }) => {
           change('topic', value);
-          close();
+          closeSheet();
         }}
       />
     </>
@@ -90,7 +90,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // The form has gaps of its own.
+    // The form already has gaps between its fields.
     field: { marginTop: 0 },
     left: { ...typography.footer_medium, marginTop: -8, color: text.text_body, textAlign: 'end' },
   });

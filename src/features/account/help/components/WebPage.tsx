@@ -7,11 +7,11 @@ import type { WebPageProps } from './webPageProps';
 
 const SCROLL_TO_TOP = "window.scrollTo({ top: 0, left: 0, behavior: 'smooth' }); true;";
 
-/** A page of a website in the room that is given to it. No other site takes its place. */
+/** Shows a page of a website inside a screen. Links to other sites open in the browser. */
 export function WebPage({ uri, ref }: WebPageProps) {
   const view = useRef<WebPageHandle>(null);
-  // The address may lead on before there is a page.
-  const shown = useRef('');
+  // The first URL can redirect before a page is shown.
+  const currentUrl = useRef('');
   useImperativeHandle(ref, () => ({
     scrollToTop: () => view.current?.injectJavaScript(SCROLL_TO_TOP),
   }));
@@ -19,12 +19,12 @@ export function WebPage({ uri, ref }: WebPageProps) {
     <PageBody
       ref={view}
       source={{ uri }}
-      onLoadEnd={({ nativeEvent }) => (shown.current = nativeEvent.url)}
+      onLoadEnd={({ nativeEvent }) => (currentUrl.current = nativeEvent.url)}
       mayLoad={({ url, mainDocumentURL }) => {
-        const next = mainDocumentURL ?? url;
-        const stays = !shown.current || !leavesSite(shown.current, next);
-        if (!stays) void openBrowserTab(next);
-        return stays;
+        const nextUrl = mainDocumentURL ?? url;
+        const isSameSite = !currentUrl.current || !leavesSite(currentUrl.current, nextUrl);
+        if (!isSameSite) void openBrowserTab(nextUrl);
+        return isSameSite;
       }}
     />
   );

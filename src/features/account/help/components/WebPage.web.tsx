@@ -5,15 +5,15 @@ import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import type { WebPageProps } from './webPageProps';
 
 /**
- * A page of a website in the room that is given to it. Without an origin it reaches nothing that the application has
- * stored, though both may come from the same host.
+ * Shows a page of a website inside a screen. The sandbox gives the page no origin, so it can’t read the app’s stored
+ * data, even if both come from the same host.
  */
 export function WebPage({ uri, title, ref }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasLoaded = useFrameHistory();
   const [isLoading, setIsLoading] = useState(true);
   useImperativeHandle(ref, () => ({
-    // Scripts can't reach into a page of another origin, so its address is opened again with "#". That adds nothing to
+    // Scripts can’t access a page of another origin, so the frame opens the URL again with "#". This adds nothing to
     // the history.
     scrollToTop: () => frame.current?.contentWindow?.location.replace(`${uri.split('#')[0]}#top`),
   }));

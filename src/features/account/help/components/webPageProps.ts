@@ -5,7 +5,7 @@ export interface WebPageHandle {
 }
 
 export interface WebPageProps {
-  /** A complete web address. */
+  /** A complete URL. */
   uri: string;
   title?: string;
   ref?: Ref<WebPageHandle>;

@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { startLanguages } from '@/app/start/languages';
 import { updateLocaleCheck } from '@/base/texts/language';
-import { contactFaults, contactRequest, typedInto, type ContactFields } from './contactForm';
+import { validateContactForm, createContactRequest, normalizeInput, type ContactFields } from './contactForm';
 
-const filled: ContactFields = {
+const completeForm: ContactFields = {
   name: 'Sara Ali',
   email: 'sara@example.com',
   countryCode: '+971',
@@ -28,12 +28,12 @@ test.each<[Partial<ContactFields>, string[]]>([
   [{ service: '', topic: '' }, ['service']],
   [{ topic: '', message: ' ' }, ['topic', 'message']],
   [{ name: ' ', email: 'sara' }, ['name', 'email']],
-])('with %j these fields are wrong: %j', (change, wrong) => {
-  const faults = contactFaults({ ...filled, ...change }, true);
-  expect(Object.keys(faults)).toEqual(wrong);
-  // Who is signed in has no such fields.
-  const asked = wrong.filter(field => !['name', 'email', 'mobile'].includes(field));
-  expect(Object.keys(contactFaults({ ...filled, ...change }, false))).toEqual(asked);
+])('with %j these fields have errors: %j', (change, wrongFields) => {
+  const errors = validateContactForm({ ...completeForm, ...change }, true);
+  expect(Object.keys(errors)).toEqual(wrongFields);
+  // Signed-in users don’t have these fields.
+  const wrongForPatient = wrongFields.filter(field => !['name', 'email', 'mobile'].includes(field));
+  expect(Object.keys(validateContactForm({ ...completeForm, ...change }, false))).toEqual(wrongForPatient);
 });
 
 test.each<[keyof ContactFields, string, string | undefined]>([
@@ -45,18 +45,18 @@ test.each<[keyof ContactFields, string, string | undefined]>([
   ['mobile', '+971 50 123 4567', '501234567'],
   ['mobile', '٠٥٠١٢٣٤٥٦٧', '0501234567'],
   ['mobile', '5012345678', undefined],
-])('the field "%s" takes up of "%s": %s', (field, text, taken) =>
-  expect(typedInto(field, text, filled)).toBe(taken),
+])('the field "%s" turns the input "%s" into: %s', (field, text, accepted) =>
+  expect(normalizeInput(field, text, completeForm)).toBe(accepted),
 );
 
-test('the service desk gets the number as it is dialled, and of patients who they are in the hospital', () => {
+test('the service desk gets a complete mobile number from guests, and the hospital’s id of patients', () => {
   const request = { templateType: 'default_request', subject: 'QMX Support Request - Something else' };
-  expect(contactRequest({ ...filled, mobile: '0501234567' })).toEqual({
+  expect(createContactRequest({ ...completeForm, mobile: '0501234567' })).toEqual({
     ...request,
     description:
       'Name:Sara Ali Email:sara@example.com Mobile Number:971-501234567 Message: When are you open?',
   });
-  const known = {
+  const patientRequest = {
     ...request,
     description: 'Name :Sara Ali Message : When are you open?',
     userType: 'Patient',
@@ -66,10 +66,14 @@ test('the service desk gets the number as it is dialled, and of patients who the
   const extension: Patient['extension'] = [
     { url: 'hisSystem', valueIdentifier: { value: 'H1', system: 'Tavrin' } },
   ];
-  expect(contactRequest(filled, { id: 'P1', extension })).toEqual({
-    ...known,
+  expect(createContactRequest(completeForm, { id: 'P1', extension })).toEqual({
+    ...patientRequest,
     hisSystemId: 'H1',
     hisSystemName: 'Tavrin',
   });
-  expect(contactRequest(filled, { id: 'P1' })).toEqual({ ...known, hisSystemId: '', hisSystemName: '' });
+  expect(createContactRequest(completeForm, { id: 'P1' })).toEqual({
+    ...patientRequest,
+    hisSystemId: '',
+    hisSystemName: '',
+  });
 });

@@ -1,12 +1,16 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
-import { formatAfterCallingCode, isGulfCallingCode, parseNationalNumber } from '@/base/helpers/parseNationalNumber';
+import {
+  formatAfterCallingCode,
+  isGulfCallingCode,
+  parseNationalNumber,
+} from '@/base/helpers/parseNationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 export const MESSAGE_LENGTH = 280;
 
-/** What somebody writes to the service desk. Those who are signed in are known. */
+/** A message to the service desk. The app fills in the contact details of signed-in users. */
 export interface ContactFields {
   name: string;
   email: string;
@@ -17,17 +21,17 @@ export interface ContactFields {
   topic: string;
   message: string;
 }
-export type ContactFaults = Partial<Record<keyof ContactFields, string>>;
+export type ContactErrors = Partial<Record<keyof ContactFields, string>>;
 
-/** No country has longer numbers. */
-const LONGEST_MOBILE = 14;
+/** The longest mobile numbers of any country. */
+const MAX_MOBILE_LENGTH = 14;
 const maxMobileLength = ({ countryCode, mobile }: ContactFields) =>
-  isGulfCallingCode(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : LONGEST_MOBILE;
+  isGulfCallingCode(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : MAX_MOBILE_LENGTH;
 
-/** What a field takes up of what is typed into it; nothing when the change doesn't count. */
-export function typedInto(field: keyof ContactFields, text: string, fields: ContactFields) {
+/** Converts the typed text to the value of a field. Undefined if the field doesn’t accept the text. */
+export function normalizeInput(field: keyof ContactFields, text: string, fields: ContactFields) {
   if (field === 'email') return text.trim();
-  // The service desk reads Latin names only.
+  // The service desk can read only Latin letters.
   if (field === 'name') return /^[A-Za-z ]*$/.test(text) ? text : undefined;
   if (field === 'message') return /^\s/.test(text) ? undefined : text;
   if (field !== 'mobile') return text;
@@ -35,39 +39,42 @@ export function typedInto(field: keyof ContactFields, text: string, fields: Cont
   return mobile.length > maxMobileLength({ ...fields, mobile }) ? undefined : mobile;
 }
 
-/** What is wrong with each field, for the person to read. */
-export function contactFaults(fields: ContactFields, isGuest: boolean): ContactFaults {
-  const unless = (isRight: unknown, text: TextKey) => (isRight ? '' : getLocalizedText(text));
-  const faults: ContactFaults = {
-    service: unless(fields.service, 'ContactUs.SelectServiceError'),
-    topic: unless(!fields.service || fields.topic, 'ContactUs.SelectTopicError'),
-    message: unless(fields.message.trim(), 'ContactUs.messageError'),
+/** The errors of all fields, as texts for the user. */
+export function validateContactForm(fields: ContactFields, isGuest: boolean): ContactErrors {
+  const requireValue = (isValid: unknown, text: TextKey) => (isValid ? '' : getLocalizedText(text));
+  const errors: ContactErrors = {
+    service: requireValue(fields.service, 'ContactUs.SelectServiceError'),
+    topic: requireValue(!fields.service || fields.topic, 'ContactUs.SelectTopicError'),
+    message: requireValue(fields.message.trim(), 'ContactUs.messageError'),
     ...(isGuest && {
-      name: unless(fields.name.trim(), 'Validator.validName'),
+      name: requireValue(fields.name.trim(), 'Validator.validName'),
       email: isEmailAddressIsValid(fields.email).errorMessage,
-      mobile: unless(isValidMobileNumber(fields.countryCode, fields.mobile), 'Validator.phoneNumberError'),
+      mobile: requireValue(
+        isValidMobileNumber(fields.countryCode, fields.mobile),
+        'Validator.phoneNumberError',
+      ),
     }),
   };
-  return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
+  return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
 }
 
-/** The request as the service desk reads it. Without a person it is a guest's. */
-export function contactRequest(fields: ContactFields, person?: Pick<Patient, 'id' | 'extension'>) {
+/** The request in the format of the service desk. Leave out the patient for a guest. */
+export function createContactRequest(fields: ContactFields, patient?: Pick<Patient, 'id' | 'extension'>) {
   const { name, email, countryCode, service, topic, message } = fields;
   const request = { templateType: 'default_request', subject: `QMX Support Request - ${topic}` };
-  if (!person) {
+  if (!patient) {
     const mobile = `${countryCode.slice(1)}-${formatAfterCallingCode(countryCode, fields.mobile)}`;
     const description = `Name:${name} Email:${email} Mobile Number:${mobile} Message: ${message}`;
     return { ...request, description };
   }
-  const hospital = getExtension(person.extension, 'hisSystem');
+  const hospital = getExtension(patient.extension, 'hisSystem');
   return {
     ...request,
     description: `Name :${name} Message : ${message}`,
     hisSystemId: hospital?.value ?? '',
     hisSystemName: hospital?.system ?? '',
     userType: 'Patient',
-    userId: person.id,
+    userId: patient.id,
     serviceType: service,
   };
 }

@@ -2,15 +2,15 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import type { ContactFields } from './contactForm';
 
-/** What somebody writes to the service desk. */
+/** An unsent message to the service desk. */
 export interface Draft extends Omit<ContactFields, 'countryCode'> {
-  /** That of a guest's mobile number, once it is chosen. */
+  /** The country of a guest’s mobile number, once it is selected. */
   country?: CountryPickerEntry;
 }
 
-let kept: Draft | undefined;
-onSessionEnd(() => void (kept = undefined));
+let storedDraft: Draft | undefined;
+onSessionEnd(() => void (storedDraft = undefined));
 
-/** It is still there when they have left the page: until it is sent, or the session ends. */
-export const keepDraft = (draft?: Draft) => void (kept = draft);
-export const keptDraft = () => kept;
+/** The draft is kept when the user leaves the page, until the message is sent or the session ends. */
+export const storeDraft = (draft?: Draft) => void (storedDraft = draft);
+export const getStoredDraft = () => storedDraft;

@@ -3,9 +3,9 @@ import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 
-/** What people ask about. */
+/** A topic of the help centre. */
 export interface Topic {
-  /** Its English name, by which reports and other screens know it. */
+  /** The English name, which reports and other screens use. */
   name: string;
   title: string;
   uri: string;
@@ -42,6 +42,6 @@ const screenNames = new Map<string | undefined, string>([
   ['Prescription', GA_SCREEN_VIEW.PRESCRIPTION_FAQ],
 ]);
 
-/** What reports call the page of a topic. Its title may be Arabic, the name given beside it never is. */
+/** The name of a topic’s page in analytics. Its title may be Arabic, but `name` never is. */
 export const topicScreenName = (name?: string, title?: string) =>
   screenNames.get(name) ?? screenNames.get(title) ?? name ?? title;

@@ -5,15 +5,17 @@ import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottom
 import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useQuery } from '@/server/network/useQuery';
 
-/** The country of a mobile number: that of the market until another is chosen. */
-export function useCallingCode(isWanted: boolean, chosen?: CountryPickerEntry) {
+/** The country of a mobile number: the current market, until the user selects another one. */
+export function useCallingCode(isEnabled: boolean, selectedCountry?: CountryPickerEntry) {
   const market = useSelector(currentMarket);
-  const usual = defaultCountryCodes[market ?? ''] ?? defaultCountryCodes.AE!;
-  const read = useQuery(isWanted ? {} : null, wanted => readCallingCodes(wanted));
-  const listed = read.data?.find(({ countryCode }) => countryCode === usual.countryCode);
+  const marketCountry = defaultCountryCodes[market ?? ''] ?? defaultCountryCodes.AE!;
+  const countriesQuery = useQuery(isEnabled ? {} : null, params => readCallingCodes(params));
+  const listedCountry = countriesQuery.data?.find(
+    ({ countryCode }) => countryCode === marketCountry.countryCode,
+  );
   return {
-    countries: read.data,
-    country: chosen ?? listed ?? usual,
-    refetch: () => !read.isLoading && read.refetch(),
+    countries: countriesQuery.data,
+    country: selectedCountry ?? listedCountry ?? marketCountry,
+    refetch: () => !countriesQuery.isLoading && countriesQuery.refetch(),
   };
 }

@@ -13,16 +13,16 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import {
-  contactFaults,
-  contactRequest,
-  typedInto,
-  type ContactFaults,
+  validateContactForm,
+  createContactRequest,
+  normalizeInput,
+  type ContactErrors,
   type ContactFields,
 } from './contactForm';
-import { keepDraft, keptDraft, type Draft } from './draft';
+import { storeDraft, getStoredDraft, type Draft } from './draft';
 import { useCallingCode } from './useCallingCode';
 
-/** What one can ask about, and the topics of each. */
+/** The services that a question can be about, with the topics of each. */
 async function callGetTopicAPI() {
   const params = { name: 'supportServiceTopic' };
   const { data } = await sendRequest(getSpecificAppConfig, { params, showLoader: false });
@@ -33,89 +33,90 @@ async function callGetTopicAPI() {
   }));
 }
 
-const nothing = { name: '', email: '', mobile: '', service: '', topic: '', message: '' };
+const emptyFields = { name: '', email: '', mobile: '', service: '', topic: '', message: '' };
 
-/** A message to the service desk, from the first word to the thanks. */
+/** The state of the contact form, until the message is sent. */
 export function useContactForm() {
   const user = useSelector(signedInAccount);
-  // Read once: a change of profile doesn't change who writes.
+  // Read this only once, so that the sender stays the same when the profile changes.
   const [holder] = useState(useSelector(accountHolder));
-  const ownId = useSelector(accountHolderId);
+  const holderId = useSelector(accountHolderId);
   const isGuest = !user.userId;
-  const person = isGuest ? undefined : (holder ?? { id: ownId });
-  const services = useQuery(useCurrentLanguage(), callGetTopicAPI);
+  const patient = isGuest ? undefined : (holder ?? { id: holderId });
+  const servicesQuery = useQuery(useCurrentLanguage(), callGetTopicAPI);
 
-  const [typed, setTyped] = useRestorableState('message', (): Draft => ({
-    ...nothing,
-    ...keptDraft(),
+  const [draft, setDraft] = useRestorableState('message', (): Draft => ({
+    ...emptyFields,
+    ...getStoredDraft(),
     ...(!isGuest && {
       name: holder?.name?.[0]?.text ?? '',
       email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',
     }),
   }));
-  useEffect(() => keepDraft(typed), [typed]);
+  useEffect(() => storeDraft(draft), [draft]);
 
-  const calling = useCallingCode(isGuest, typed.country);
-  const service = services.data?.find(({ label }) => label === typed.service);
-  // In another language the services have other names.
-  const isUnknown = !!services.data?.length && !service;
+  const callingCode = useCallingCode(isGuest, draft.country);
+  const service = servicesQuery.data?.find(({ label }) => label === draft.service);
+  // After a change of the language, the services have other names.
+  const isUnknownService = !!servicesQuery.data?.length && !service;
   const fields: ContactFields = {
-    ...typed,
-    ...(isUnknown && { service: '', topic: '' }),
-    countryCode: calling.country?.countryCode ?? '',
+    ...draft,
+    ...(isUnknownService && { service: '', topic: '' }),
+    countryCode: callingCode.country?.countryCode ?? '',
   };
-  const [faults, setFaults] = useState<ContactFaults>({});
+  const [errors, setErrors] = useState<ContactErrors>({});
   const [isSent, setIsSent] = useState(false);
 
-  const forget = (field: keyof ContactFields) => setFaults(before => ({ ...before, [field]: undefined }));
-  function change(field: keyof typeof nothing, text: string) {
-    const taken = typedInto(field, text, fields);
-    if (taken === undefined) {
-      // Letters that aren't Latin don't appear, so the person is told at once.
+  const clearError = (field: keyof ContactFields) =>
+    setErrors(current => ({ ...current, [field]: undefined }));
+  function change(field: keyof typeof emptyFields, text: string) {
+    const accepted = normalizeInput(field, text, fields);
+    if (accepted === undefined) {
+      // The field ignores letters that aren’t Latin, so the user has to be told at once.
       if (field === 'name')
-        setFaults(before => ({ ...before, name: getLocalizedText('Validator.validName') }));
+        setErrors(current => ({ ...current, name: getLocalizedText('Validator.validName') }));
       return;
     }
-    setTyped(before => ({ ...before, [field]: taken }));
-    forget(field);
+    setDraft(current => ({ ...current, [field]: accepted }));
+    clearError(field);
   }
 
   const send = useMutation(async () => {
-    const found = contactFaults(fields, isGuest);
-    setFaults(found);
-    // A guest's own fields stand above the question.
-    if (found.name ?? found.email ?? found.mobile) return 'person';
-    if (Object.keys(found).length) return 'question';
-    // Whoever leaves now and comes back writes another message.
-    keepDraft();
+    const newErrors = validateContactForm(fields, isGuest);
+    setErrors(newErrors);
+    // A guest’s contact details are above the question.
+    if (newErrors.name ?? newErrors.email ?? newErrors.mobile) return 'person';
+    if (Object.keys(newErrors).length) return 'question';
+    // If the user leaves now and returns, the form is empty again.
+    storeDraft();
     try {
-      await sendRequest(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
+      await sendRequest(postMyPrescriptionDetails, { params: createContactRequest(fields, patient) });
       setIsSent(true);
     } catch (error) {
-      if (!keptDraft()?.message) keepDraft(typed);
+      if (!getStoredDraft()?.message) storeDraft(draft);
       errorToast(error);
     }
     return undefined;
   });
 
-  useUnsavedChanges(!!typed.message && !isSent && !send.isPending);
+  useUnsavedChanges(!!draft.message && !isSent && !send.isPending);
 
   return {
     holder,
     isGuest,
     fields,
-    faults,
+    errors,
     isSent,
     send,
     change,
-    forget,
-    calling,
-    chooseCountry: (country: CountryPickerEntry) => setTyped(before => ({ ...before, country })),
-    services: services.data ?? [],
-    /** After a failed read. */
-    readServices: () => !services.isLoading && !services.data && services.refetch(),
+    clearError,
+    calling: callingCode,
+    chooseCountry: (country: CountryPickerEntry) => setDraft(current => ({ ...current, country })),
+    services: servicesQuery.data ?? [],
+    /** Reads the services again if this has failed. */
+    readServices: () => !servicesQuery.isLoading && !servicesQuery.data && servicesQuery.refetch(),
     topics: service?.topics ?? [],
-    chooseService: (service: string) => setTyped(before => ({ ...before, service, topic: '' })),
+    chooseService: (service: string) => setDraft(current => ({ ...current, service, topic: '' })),
   };
 }
 

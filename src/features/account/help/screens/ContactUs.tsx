@@ -14,7 +14,7 @@ import { GuestFields } from '../components/GuestFields';
 import { QuestionFields } from '../components/QuestionFields';
 import { useContactForm } from '../logic/useContactForm';
 
-/** A message to the service desk. */
+/** Lets the user send a message to the service desk. */
 export function ContactUs() {
   const t = useText();
   const form = useContactForm();

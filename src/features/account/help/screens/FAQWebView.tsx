@@ -5,7 +5,7 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { ContactBlock } from '../../shared/ContactBlock';
-import { PageFrame } from '../components/PageFrame';
+import { WebPageScreen } from '../components/WebPageScreen';
 import { topicScreenName } from '../logic/topics';
 
 /** The questions and answers of one topic. */
@@ -18,5 +18,5 @@ export function FAQWebView({ route: { params } }: ScreenProps<'FAQWebView'>) {
       pellio_category: getSelectedCategoryName('PellioCategoryPlaceholder'),
     });
   }, [title]);
-  return <PageFrame title={title} uri={uri} footer={<ContactBlock supportNumber={supportNumber} />} />;
+  return <WebPageScreen title={title} uri={uri} footer={<ContactBlock supportNumber={supportNumber} />} />;
 }

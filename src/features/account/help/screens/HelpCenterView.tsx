@@ -13,12 +13,12 @@ import { ContactBlock } from '../../shared/ContactBlock';
 import { FAQListCard } from '../components/FAQListCard';
 import { readTopics } from '../logic/topics';
 
-/** What people ask about, and the ways to reach somebody. */
+/** The topics of the help centre, and buttons to contact the service desk. */
 export function HelpCenterView() {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
-  const topics = useQuery(useCurrentLanguage(), readTopics);
+  const topicsQuery = useQuery(useCurrentLanguage(), readTopics);
   usePreloadedScreens('FAQWebView');
   return (
     <Screen
@@ -26,14 +26,14 @@ export function HelpCenterView() {
       footer={<ContactBlock />}
     >
       <Text style={styles.subtitle}>{t('HelpCenter.subtitle')}</Text>
-      <QueryBody query={topics} isEmpty={isEmpty}>
-        {list =>
-          list.map(({ name, title, uri, icon }, index) => (
+      <QueryBody query={topicsQuery} isEmpty={isEmpty}>
+        {topics =>
+          topics.map(({ name, title, uri, icon }, index) => (
             <FAQListCard
               key={name}
               title={title}
               icon={icon}
-              lastIndex={index === list.length - 1}
+              lastIndex={index === topics.length - 1}
               onPresSection={() => navigate('FAQWebView', { title, uri, screen_name: name })}
             />
           ))

@@ -8,20 +8,20 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { HelpImages } from '../components/HelpImages';
-import { PageFrame } from '../components/PageFrame';
+import { WebPageScreen } from '../components/WebPageScreen';
 import type { WebPageHandle } from '../components/webPageProps';
 
-/** What reports call a page whose opener hasn't said it. */
+/** The names of pages in analytics, if the previous screen hasn’t passed one. */
 const screenNames = new Map<string | undefined, string>([
   ['Privacy Policy', GA_SCREEN_VIEW.PRIVACY_POLICY],
   ['Cancellation, Return & Refund Policy', GA_SCREEN_VIEW.RETURN_POLICY],
   ['About Us', GA_SCREEN_VIEW.ABOUT_US],
   ['Terms & Conditions', GA_SCREEN_VIEW.TERMS_COND],
-  // Its title in the content service ends in a blank.
+  // This title ends with a space in the content service.
   ['Patient Consent Form ', GA_SCREEN_VIEW.CONSENT_FORM],
 ]);
 
-/** A policy or another page that is to be read, if wanted with a quick way back to its beginning. */
+/** A policy or another text from the website, with an optional button that scrolls to the top. */
 export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'>) {
   const { title, uri, screen_name, pellioCategory, dynamic_props, scrollToTop } = params ?? {};
   const t = useText();
@@ -38,7 +38,7 @@ export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'
   }, []);
 
   return (
-    <PageFrame title={title} uri={uri} page={page}>
+    <WebPageScreen title={title} uri={uri} page={page}>
       {scrollToTop && (
         <Press
           onPress={() => page.current?.scrollToTop()}
@@ -49,7 +49,7 @@ export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'
           <Graphic source={HelpImages.ARROW_UP_WHITE} style={styles.arrow} />
         </Press>
       )}
-    </PageFrame>
+    </WebPageScreen>
   );
 }
 
@@ -57,7 +57,7 @@ const Styles = ({ surface }: TokenizedTheme) =>
   StyleSheet.create({
     button: {
       position: 'absolute',
-      // At this side in every language.
+      // The button is on the right in every language.
       right: 24,
       bottom: 24,
       width: 54,

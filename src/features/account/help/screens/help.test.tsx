@@ -18,7 +18,7 @@ jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => tr
 
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
-const choose = async (field: RegExp, option: string) => {
+const selectOption = async (field: RegExp, option: string) => {
   await press(field);
   await press(option, 'radio');
 };
@@ -38,7 +38,7 @@ beforeEach(async () => {
   forgetRecordedEvents();
 });
 
-test('the help centre leads to answers, and from there to somebody who knows more', async () => {
+test('the help centre shows answers, and from there the user can call or write to the service desk', async () => {
   await open('HelpCenterView');
   await press('Returns and refunds');
   await advanceClock(500);
@@ -52,7 +52,7 @@ test('the help centre leads to answers, and from there to somebody who knows mor
   expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
 });
 
-test('a guest’s message arrives once; a failure leaves it in the form', async () => {
+test('a guest’s message is sent once, and stays in the form after a failure', async () => {
   await open('ContactUs');
   await type('Name', 'سارة');
   expect(screen.getByText('Please enter your name in English letters')).toBeOnTheScreen();
@@ -62,8 +62,8 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   await type('Name', 'sara Ali');
   await type('E-mail address', 'sara@example.com');
   await type('Mobile number', '0501234567');
-  await choose(/^Service/, 'Appointments');
-  await choose(/^Topic/, 'Video consultation');
+  await selectOption(/^Service/, 'Appointments');
+  await selectOption(/^Topic/, 'Video consultation');
   await type('Your message', 'My camera stays dark');
 
   application.gateway.simulatedFailures.push({
@@ -78,7 +78,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(screen.getByDisplayValue('My camera stays dark')).toBeOnTheScreen();
   expect(tickets()).toEqual([]);
 
-  // What is added while it is on its way wouldn't arrive.
+  // The user can’t change the form while the message is being sent.
   application.gateway.simulatedFailures.push({
     path: 'prescription-orders',
     mode: 'late',
@@ -98,7 +98,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
 });
 
-test('a guest’s message is there again after “Back”, with the country of the number, and gone once it is sent', async () => {
+test('a guest who returns to the form finds the message and the country again, until the message is sent', async () => {
   await open('ContactUs');
   await type('Name', 'Sara Ali');
   await type('E-mail address', 'sara@example.com');
@@ -106,55 +106,55 @@ test('a guest’s message is there again after “Back”, with the country of t
   await advanceClock(500);
   await press(/^Australia/, 'radio');
   await type('Mobile number', '412345678');
-  await choose(/^Service/, 'Appointments');
-  await choose(/^Topic/, 'Video consultation');
+  await selectOption(/^Service/, 'Appointments');
+  await selectOption(/^Topic/, 'Video consultation');
   await type('Your message', 'My camera stays dark');
-  const comeBack = async () => {
+  const leaveAndReturn = async () => {
     navigationRef.goBack();
     await advanceClock(500);
     navigationRef.navigate('ContactUs');
     await advanceClock(1000);
   };
-  await comeBack();
+  await leaveAndReturn();
   await press('Send');
   await advanceClock(500);
   expect(tickets()).toEqual([
     expect.objectContaining({ description: expect.stringMatching(/61-412345678 .*My camera stays dark/) }),
   ]);
-  await comeBack();
+  await leaveAndReturn();
   expect(screen.getByLabelText('Your message').props.value).toBe('');
 });
 
-test('another service has other topics', async () => {
+test('after the user selects another service, a topic of that service has to be selected', async () => {
   await renderScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
   await signIn('501000000');
   navigationRef.navigate('ContactUs');
   await advanceClock(1000);
   expect(screen.getByText('Mariam Al Mazrouei')).toBeOnTheScreen();
-  await choose(/^Service/, 'Appointments');
-  await choose(/^Topic/, 'Video consultation');
-  await choose(/^Service/, 'My account');
+  await selectOption(/^Service/, 'Appointments');
+  await selectOption(/^Topic/, 'Video consultation');
+  await selectOption(/^Service/, 'My account');
   await press('Send');
   expect(await screen.findByText('Please choose a topic')).toBeOnTheScreen();
-  await choose(/^Topic/, 'Logging in');
+  await selectOption(/^Topic/, 'Logging in');
   await type('Your message', 'No code comes');
   await press('Send');
   expect(await screen.findByText('Thank you, Mariam!')).toBeOnTheScreen();
   expect(tickets()).toEqual([expect.objectContaining({ subject: 'QMX Support Request - Logging in' })]);
 });
 
-test('a policy keeps the name its opener reports, and only pages of the web are shown', async () => {
+test('a policy page uses the name that the previous screen has passed for reports, and shows only web pages', async () => {
   await open('PrivacyPolicy', {
     title: 'سياسة الخصوصية',
     uri: 'https://a.example/p',
     screen_name: 'Privacy Policy',
   });
   const { onShouldStartLoadWithRequest: mayLoad, onLoadEnd } = webViews()[0]!.props;
-  const places = ['https://b.example/', 'https://c.example/', 'about:blank', 'intent://x', 'javascript:x'];
-  expect(places.map(url => mayLoad({ url }))).toEqual([true, true, true, false, false]);
-  // The address has led on to this one.
+  const urls = ['https://b.example/', 'https://c.example/', 'about:blank', 'intent://x', 'javascript:x'];
+  expect(urls.map(url => mayLoad({ url }))).toEqual([true, true, true, false, false]);
+  // The first URL has redirected to this page.
   onLoadEnd({ nativeEvent: { url: 'https://b.example/p' } });
-  expect(places.map(url => mayLoad({ url }))).toEqual([true, false, true, false, false]);
+  expect(urls.map(url => mayLoad({ url }))).toEqual([true, false, true, false, false]);
   expect(jest.mocked(openBrowserAsync).mock.calls).toEqual([['https://c.example/']]);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },

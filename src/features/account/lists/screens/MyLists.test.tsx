@@ -14,9 +14,9 @@ import { press } from '../../../../../testing/userActions';
 import { MyLists } from './MyLists';
 
 const Home = () => <Text>Home</Text>;
-const soon = { timeout: 4000 };
+const waitOptions = { timeout: 4000 };
 
-async function open(marked: string[], saved: string[] = []) {
+async function open(favouriteDoctorIds: string[], savedProductIds: string[] = []) {
   const { gateway } = await startApplication();
   fillAppCommonConfigs();
   await ensureGuestToken({ renew: true });
@@ -26,26 +26,26 @@ async function open(marked: string[], saved: string[] = []) {
   ]);
   await signIn('501000000');
   const patient = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000000')!;
-  gateway.state.favouriteDoctors[patient.id] = marked;
-  gateway.state.wishLists[patient.id] = saved;
+  gateway.state.favouriteDoctors[patient.id] = favouriteDoctorIds;
+  gateway.state.wishLists[patient.id] = savedProductIds;
   await act(() => navigationRef.navigate('MyDoctor'));
   return { gateway, marked: () => gateway.state.favouriteDoctors[patient.id] };
 }
 
-test('a marked doctor leaves the list only when the patient means it', async () => {
-  const { marked } = await open(['1012', '1001']);
+test('a favourite doctor is removed only after the patient has confirmed it', async () => {
+  const { marked: getFavouriteIds } = await open(['1012', '1001']);
 
-  const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
-  await userEvent.press(await mark());
+  const findFavouriteSwitch = () => screen.findByRole('switch', { name: /Samir Toukan/ }, waitOptions);
+  await userEvent.press(await findFavouriteSwitch());
   await press('Cancel');
-  await userEvent.press(await mark());
-  expect(marked()).toHaveLength(2);
+  await userEvent.press(await findFavouriteSwitch());
+  expect(getFavouriteIds()).toHaveLength(2);
   await press('Remove');
-  await waitFor(() => expect(screen.queryByText('Dr. Samir Toukan')).toBeNull(), soon);
+  await waitFor(() => expect(screen.queryByText('Dr. Samir Toukan')).toBeNull(), waitOptions);
   expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
 });
 
-test('a doctor in the list whom the patient hasn’t marked is marked without a question', async () => {
+test('a doctor in the list who isn’t a favourite becomes one without a confirmation', async () => {
   await open(['1012']);
   await act(() => navigationRef.goBack());
   const { fetch } = globalThis;
@@ -59,62 +59,65 @@ test('a doctor in the list whom the patient hasn’t marked is marked without a 
     });
   };
   await act(() => navigationRef.navigate('MyDoctor'));
-  const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
-  expect(await mark()).not.toBeChecked();
+  const findFavouriteSwitch = () => screen.findByRole('switch', { name: /Samir Toukan/ }, waitOptions);
+  expect(await findFavouriteSwitch()).not.toBeChecked();
   globalThis.fetch = fetch;
-  await userEvent.press(await mark());
-  await waitFor(() => expect(screen.getByRole('switch', { name: /Samir Toukan/ })).toBeChecked(), soon);
+  await userEvent.press(await findFavouriteSwitch());
+  await waitFor(
+    () => expect(screen.getByRole('switch', { name: /Samir Toukan/ })).toBeChecked(),
+    waitOptions,
+  );
 });
 
-test('many marked doctors can be narrowed by where they are', async () => {
-  // The second sees people in a clinic only.
+test('a patient filters many favourite doctors by their workplace', async () => {
+  // The second doctor works only in a clinic.
   await open(['1012', '1002', '1004']);
   await press('Filter');
   await press('Hospitals', 'checkbox');
   await press('Show results');
-  await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), soon);
+  await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), waitOptions);
   expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
 
-  // What was cleared doesn't come back when the sheet is closed.
+  // Closing the sheet doesn’t bring back a filter that was cleared.
   await press(/^Filter/);
   await press('Clear');
   await press('Close');
-  await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull(), soon);
+  await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull(), waitOptions);
   expect(screen.getByText('3 doctors')).toBeOnTheScreen();
   await press('Filter');
   expect(screen.getByRole('checkbox', { name: 'Hospitals' })).not.toBeChecked();
 });
 
-test('several saved products move to the cart at once, and what is sold out stays', async () => {
+test('several saved products are moved to the cart at once, and sold-out products stay in the list', async () => {
   const { gateway } = await open([], ['31311', '31312', '22231']);
   await press('My shopping list', 'tab');
   await press('Select');
   expect(screen.getByRole('checkbox', { name: /Creatine/ })).toBeDisabled();
   await press(/15 ml/, 'checkbox');
   await press(/30 ml/, 'checkbox');
-  // However often it is touched before the shop has answered.
+  // The patient presses the button again before the shop has answered.
   gateway.simulatedFailures.push({ path: 'wishlist', mode: 'late', status: 0, times: 1, ms: 300 });
   await press('Move 2 products to cart');
   await press('Move 2 products to cart');
-  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), soon);
-  await waitFor(() => expect(cartQuantitySelector(store.getState())).toBe(2), soon);
+  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), waitOptions);
+  await waitFor(() => expect(cartQuantitySelector(store.getState())).toBe(2), waitOptions);
   await press(/^Remove .*Creatine/);
-  await screen.findByText('Your list is empty', {}, soon);
+  await screen.findByText('Your list is empty', {}, waitOptions);
   expect(cartQuantitySelector(store.getState())).toBe(2);
 });
 
-test('reports hear where the list was opened from, when something goes to the cart or is removed', async () => {
+test('when a product is moved to the cart or removed, the report names the page that has opened the list', async () => {
   await open([], ['31311', '31312']);
   const dynamic_props = { page_id: 'p1', screen_name: 'summer' };
   await act(() => navigationRef.navigate('MyDoctor', { dynamic_props, referrer_page: 'home' }));
   await press('My shopping list', 'tab');
   forgetRecordedEvents();
   await press(/^Move .*15 ml/);
-  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), soon);
+  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), waitOptions);
   await press(/^Remove .*30 ml/);
-  await screen.findByText('Your list is empty', {}, soon);
-  const told = recordedEvents('appAnalytics').filter(({ given }) => /_from_|to_cart/.test(`${given[0]}`));
-  expect(told.map(({ given }) => given)).toEqual(
+  await screen.findByText('Your list is empty', {}, waitOptions);
+  const events = recordedEvents('appAnalytics').filter(({ given }) => /_from_|to_cart/.test(`${given[0]}`));
+  expect(events.map(({ given }) => given)).toEqual(
     ['add_to_cart', 'remove_from_cart'].map(event => [
       event,
       expect.objectContaining({
@@ -127,7 +130,7 @@ test('reports hear where the list was opened from, when something goes to the ca
   );
 });
 
-test('a guest signs in to save care at home, which is in the lists until it is removed', async () => {
+test('a guest signs in to save a service for care at home, which stays in the lists until it is removed', async () => {
   const CareAtHome = () => <ServiceRow items={useServices('services', 'at-home')} analyticsContext={{}} />;
   const { gateway } = await startApplication();
   fillAppCommonConfigs();
@@ -138,18 +141,18 @@ test('a guest signs in to save care at home, which is in the lists until it is r
     { name: 'MyDoctor', component: MyLists },
   ]);
   await press('Save Blood test at home for later');
-  await screen.findByText('Sign in', {}, soon);
+  await screen.findByText('Sign in', {}, waitOptions);
   await signIn('501000000');
-  await screen.findByRole('button', { name: /^Blood test at home is saved/ }, soon);
+  await screen.findByRole('button', { name: /^Blood test at home is saved/ }, waitOptions);
 
   gateway.simulatedFailures.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });
   await act(() => navigationRef.navigate('MyDoctor'));
   await press('Care at home', 'tab');
-  await screen.findByRole('button', { name: 'Try again' }, soon);
+  await screen.findByRole('button', { name: 'Try again' }, waitOptions);
   gateway.simulatedFailures = [];
   await press('Try again');
-  await screen.findByText('1 service', {}, soon);
+  await screen.findByText('1 service', {}, waitOptions);
   expect(screen.getByText(/120/)).toBeOnTheScreen();
   await press(/^Blood test at home is saved/);
-  await screen.findByText('Save services here to book them later.', {}, soon);
+  await screen.findByText('Save services here to book them later.', {}, waitOptions);
 });

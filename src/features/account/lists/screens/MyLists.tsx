@@ -14,30 +14,30 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { SavedServices } from '@/features/homecare/shared/SavedServices';
 import { ShoppingList } from '@/features/pharmacy/shared/ShoppingList';
-import { OwnDoctors } from '../components/OwnDoctors';
+import { FavouriteDoctors } from '../components/FavouriteDoctors';
 
 type Params = ScreenProps<'MyDoctor'>['route']['params'];
 
-/** How reports call the page. Who opens it can say so. */
-const pageOf = ({ dynamic_props: own, ...given }: NonNullable<Params> = {}) => ({
-  screen_name: own?.screen_name ?? given.screen_name ?? GA_TABBAR_EVENT.PAGE_SHOPPING_LIST,
-  page_type: own?.page_type ?? given.page_type ?? GA_SCREEN_VIEW.WISHLIST_PAGE,
-  page_id: own?.page_id,
-  referrer_page: given.referrer_page,
+/** The details of the page for analytics. The screen that opens this one can pass its own. */
+const getPageDetails = ({ dynamic_props: dynamicProps, ...rest }: NonNullable<Params> = {}) => ({
+  screen_name: dynamicProps?.screen_name ?? rest.screen_name ?? GA_TABBAR_EVENT.PAGE_SHOPPING_LIST,
+  page_type: dynamicProps?.page_type ?? rest.page_type ?? GA_SCREEN_VIEW.WISHLIST_PAGE,
+  page_id: dynamicProps?.page_id,
+  referrer_page: rest.referrer_page,
 });
 
 interface List {
   title: TextKey;
-  content: (given: { params: Params }) => React.JSX.Element;
-  /** How reports call it, where it counts as a page of its own. */
+  content: (props: { params: Params }) => React.JSX.Element;
+  /** The name of the list in analytics, if it counts as a separate page. */
   view?: { screenName: string; category: string };
 }
 
 const lists: Record<string, List> = {
-  [LISTS_CHIPS.MY_DOCTORS]: { title: 'DoctorFilter.titleMyDoctor', content: OwnDoctors },
+  [LISTS_CHIPS.MY_DOCTORS]: { title: 'DoctorFilter.titleMyDoctor', content: FavouriteDoctors },
   [LISTS_CHIPS.SHOPPING_LIST]: {
     title: 'MyShoppingList.header',
-    content: ({ params }) => <ShoppingList page={pageOf(params)} place="lists" />,
+    content: ({ params }) => <ShoppingList page={getPageDetails(params)} place="lists" />,
     view: { screenName: GA_TABBAR_EVENT.PAGE_SHOPPING_LIST, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
   },
   [LISTS_CHIPS.HOMECARE]: {
@@ -49,36 +49,36 @@ const lists: Record<string, List> = {
 
 function useLists() {
   const { wishlists = [] } = App_Common_Configs.APP_CONFIG_FLAGS?.app_common ?? {};
-  const isOffered = (name: string) => !!wishlists.find(({ tab }) => tab === name)?.active;
-  const offered = Object.keys(lists).filter(isOffered);
-  return offered.length ? offered : [LISTS_CHIPS.MY_DOCTORS];
+  const isActive = (name: string) => !!wishlists.find(({ tab }) => tab === name)?.active;
+  const activeLists = Object.keys(lists).filter(isActive);
+  return activeLists.length ? activeLists : [LISTS_CHIPS.MY_DOCTORS];
 }
 
-/** What the patient has kept: doctors, and products and care at home for later. */
+/** The patient’s saved lists: doctors, products, and services for care at home. */
 export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
   const t = useText();
-  const offered = useLists();
-  const [chosen, setChosen] = useState(offered[0]!);
-  const { title, content: Content, view } = lists[chosen]!;
+  const listNames = useLists();
+  const [selectedList, setSelectedList] = useState(listNames[0]!);
+  const { title, content: Content, view } = lists[selectedList]!;
   useEffect(() => {
     if (view) analyticsScreenView({ ...view, pageType: GA_SCREEN_VIEW.WISHLIST_PAGE });
-  }, [chosen]);
+  }, [selectedList]);
   return (
     <Screen
       scrolls={false}
       header={
         <WithIconsContainer
-          title={t(offered.length > 1 ? 'MyLists.title' : title)}
+          title={t(listNames.length > 1 ? 'MyLists.title' : title)}
           handleNavigation={params?.isFromQuickLink ? openHome : goBackOrHome}
         />
       }
     >
-      {offered.length > 1 && (
+      {listNames.length > 1 && (
         <View style={styles.tabs}>
           <Tabs
-            tabs={offered.map(name => ({ label: t(lists[name]!.title), value: name }))}
-            selectedValue={chosen}
-            onChoose={setChosen}
+            tabs={listNames.map(name => ({ label: t(lists[name]!.title), value: name }))}
+            selectedValue={selectedList}
+            onChoose={setSelectedList}
             label={t('MyLists.title')}
           />
         </View>

@@ -11,7 +11,7 @@ import type { RowProps } from './rowProps';
 import { SeparatorView } from './SeparatorView';
 import { VerticalImageText } from './VerticalImageText';
 
-const kinds: Record<string, ComponentType<RowProps> | undefined> = {
+const componentsByType: Record<string, ComponentType<RowProps> | undefined> = {
   GridLayout: GridView,
   GradientView,
   VerticalImageText,
@@ -25,17 +25,17 @@ const kinds: Record<string, ComponentType<RowProps> | undefined> = {
 
 interface Props {
   row: AccountRow;
-  actionOf: (action?: string) => (() => void) | undefined;
+  getAction: (action?: string) => (() => void) | undefined;
 }
 
-/** A row of the page, or a tile in one, drawn as its type says. An unknown type draws nothing. */
-export function AccountRowView({ row, actionOf }: Props) {
-  const Kind = kinds[row.componentType ?? ''];
-  return Kind ? (
-    <Kind data={row} onPress={actionOf(row.button?.action)}>
+/** Renders a row of the page, or a tile in it, with the component that its type names. Unknown types are left out. */
+export function AccountRowView({ row, getAction }: Props) {
+  const RowComponent = componentsByType[row.componentType ?? ''];
+  return RowComponent ? (
+    <RowComponent data={row} onPress={getAction(row.button?.action)}>
       {row.components?.map((tile, index) => (
-        <AccountRowView key={tile.componentKey ?? index} row={tile} actionOf={actionOf} />
+        <AccountRowView key={tile.componentKey ?? index} row={tile} getAction={getAction} />
       ))}
-    </Kind>
+    </RowComponent>
   ) : null;
 }

@@ -6,7 +6,7 @@ const line: SkeletonShape = [
 ];
 const tile: SkeletonShape = { flex: 1, height: 79, borderRadius: 12 };
 
-/** The outlines of the page that is on its way. */
+/** Shown while the account page loads. */
 export const AccountSkeleton = () => (
   <Skeleton
     gap={16}

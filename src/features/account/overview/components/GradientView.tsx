@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { marked, type RowProps } from './rowProps';
+import { getAutomationProps, type RowProps } from './rowProps';
 
-/** The heading of what follows. */
+/** The heading of the next section. */
 export function GradientView({ data }: RowProps) {
   const styles = Styles(useTokenizedTheme());
   return data.title ? (
-    <Text accessibilityRole="header" style={styles.title} {...marked(data.titleAutomationID)}>
+    <Text accessibilityRole="header" style={styles.title} {...getAutomationProps(data.titleAutomationID)}>
       {data.title}
     </Text>
   ) : null;

@@ -4,21 +4,22 @@ import { getWidthOfLongestWord } from '@/base/helpers/getFittingFontSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { RowProps } from './rowProps';
 
-const EDGE = 12;
-/** What lies around a tile's text, up to the next tile. */
-const AROUND_TEXT = 18;
+const HORIZONTAL_PADDING = 12;
+/** The space around the text of a tile, up to the next tile. */
+const SPACE_AROUND_TEXT = 18;
 
-/** Tiles side by side: four in a line, or fewer where their words need more room. */
+/** Shows four tiles in a row, or fewer if their texts need more space. */
 export function GridView({ data, children }: RowProps) {
   const { width, fontScale } = useWindowDimensions();
   const { typography } = useTokenizedTheme();
-  const names = data.components?.map(({ text }) => text) ?? [];
-  const room = AROUND_TEXT + getWidthOfLongestWord(names, typography.footer_medium.fontSize * fontScale);
-  const columns = Math.min(Math.max(Math.floor((width - 2 * EDGE) / room), 2), 4);
+  const labels = data.components?.map(({ text }) => text) ?? [];
+  const minTileWidth =
+    SPACE_AROUND_TEXT + getWidthOfLongestWord(labels, typography.footer_medium.fontSize * fontScale);
+  const columns = Math.min(Math.max(Math.floor((width - 2 * HORIZONTAL_PADDING) / minTileWidth), 2), 4);
   return (
     <View style={styles.grid}>
       {Children.map(children, tile => (
-        // A last line that isn't full keeps the width of the others.
+        // The tiles of an incomplete last row are as wide as the others.
         <View style={[styles.cell, { width: `${100 / columns}%` }]}>{tile}</View>
       ))}
     </View>
@@ -26,6 +27,6 @@ export function GridView({ data, children }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: EDGE },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: HORIZONTAL_PADDING },
   cell: { padding: 4 },
 });

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RowPicture } from './RowPicture';
-import { marked, type RowProps } from './rowProps';
-import { WayOnArrow } from './WayOnArrow';
+import { getAutomationProps, type RowProps } from './rowProps';
+import { ForwardArrow } from './ForwardArrow';
 
-/** Something that is to catch the eye. */
+/** A highlighted row. */
 export function HighlightedArrowComponent({ data, onPress }: RowProps) {
   const { title, subTitle, backgroundColor } = data;
   const theme = useTokenizedTheme();
@@ -15,18 +15,18 @@ export function HighlightedArrowComponent({ data, onPress }: RowProps) {
       onPress={onPress}
       pressedOpacity={0.6}
       style={[styles.card, !!backgroundColor && { backgroundColor }]}
-      {...marked(data.componentAutomationID)}
+      {...getAutomationProps(data.componentAutomationID)}
     >
       <RowPicture data={data} style={styles.picture} />
       <View style={styles.texts}>
-        <Text style={styles.title} {...marked(data.titleAutomationID)}>
+        <Text style={styles.title} {...getAutomationProps(data.titleAutomationID)}>
           {title}
         </Text>
-        <Text style={styles.subTitle} {...marked(data.subTitleAutomationID)}>
+        <Text style={styles.subTitle} {...getAutomationProps(data.subTitleAutomationID)}>
           {subTitle}
         </Text>
       </View>
-      <WayOnArrow color={theme.text.action} automationID={data.rightImageAutomationID} />
+      <ForwardArrow color={theme.text.action} automationID={data.rightImageAutomationID} />
     </Press>
   );
 }

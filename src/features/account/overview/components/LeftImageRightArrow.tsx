@@ -6,13 +6,13 @@ import { removeSpace } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { TitleTip } from '@/components/fields/TitleTip';
 import { RowPicture } from './RowPicture';
-import { marked, type RowProps } from './rowProps';
-import { WayOnArrow } from './WayOnArrow';
+import { getAutomationProps, type RowProps } from './rowProps';
+import { ForwardArrow } from './ForwardArrow';
 
-/** Its picture has colours of its own. */
-const COLOURFUL = 'myRadia Lens';
+/** The title of the row whose picture has its own colours. */
+const COLOURED_ROW = 'myRadia Lens';
 
-/** A line of the menu. */
+/** A row of the menu. */
 export function LeftImageRightArrow({ data, onPress }: RowProps) {
   const { title, txtColor, infoIcon, showRightIcon = true } = data;
   const t = useText();
@@ -23,20 +23,20 @@ export function LeftImageRightArrow({ data, onPress }: RowProps) {
         onPress={onPress}
         pressedOpacity={0.6}
         style={styles.button}
-        {...marked(data.componentAutomationID)}
+        {...getAutomationProps(data.componentAutomationID)}
       >
         <RowPicture
           data={data}
-          style={[styles.picture, data.imageStyle, title !== COLOURFUL && styles.tinted]}
+          style={[styles.picture, data.imageStyle, title !== COLOURED_ROW && styles.tinted]}
         />
         <Text
           style={[styles.title, !!txtColor && { color: txtColor }]}
-          {...marked(data.titleAutomationID ?? data.textAutomationID)}
+          {...getAutomationProps(data.titleAutomationID ?? data.textAutomationID)}
         >
           {title}
         </Text>
         {data.showNewBadge && <Text style={styles.badge}>{t('AccountPage.new')}</Text>}
-        {showRightIcon && <WayOnArrow automationID={data.rightImageAutomationID} />}
+        {showRightIcon && <ForwardArrow automationID={data.rightImageAutomationID} />}
       </Press>
       {infoIcon && (
         <TitleTip

@@ -12,7 +12,9 @@ import { device } from '@/platform/device';
 import type { RowProps } from './rowProps';
 import { SocialLinks } from './SocialLinks';
 
-/** Who stands behind the application, and which one it is. Testers find something behind a long press on its version. */
+/**
+ * The licence, the version and the social networks. In test builds, a long press on the version opens the request log.
+ */
 export function MoreMenuFooter({ onPress }: RowProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -11,13 +11,13 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ProfileState } from './ProfileState';
-import { marked, type RowProps } from './rowProps';
-import { WayOnArrow } from './WayOnArrow';
+import { getAutomationProps, type RowProps } from './rowProps';
+import { ForwardArrow } from './ForwardArrow';
 
-/** In Saudi Arabia a figure stands for whoever has no photo, never their initials. */
+/** In Saudi Arabia, users without a photo see a neutral picture instead of their initials. */
 const withoutInitials = (patient?: Patient) => patient && { ...patient, extension: undefined };
 
-/** Whose account it is. It leads to the profile, and a guest to the sign-in. */
+/** Shows the account holder and opens the profile. Guests can sign in here. */
 export function ProfileCardView({ data, onPress }: RowProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -33,7 +33,7 @@ export function ProfileCardView({ data, onPress }: RowProps) {
   );
   if (!userId) {
     return (
-      <View style={styles.card} {...marked(data.componentAutomationID)}>
+      <View style={styles.card} {...getAutomationProps(data.componentAutomationID)}>
         {picture}
         <View style={styles.texts}>
           {title}
@@ -48,13 +48,18 @@ export function ProfileCardView({ data, onPress }: RowProps) {
   }
   return (
     <SensitiveView>
-      <Press onPress={onPress} pressedOpacity={0.6} style={styles.card} {...marked(data.componentAutomationID)}>
+      <Press
+        onPress={onPress}
+        pressedOpacity={0.6}
+        style={styles.card}
+        {...getAutomationProps(data.componentAutomationID)}
+      >
         {picture}
         <View style={styles.texts}>
           {title}
           <ProfileState isSaudi={isSaudi} />
         </View>
-        <WayOnArrow />
+        <ForwardArrow />
       </Press>
     </SensitiveView>
   );

@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 
-/** What is to be done about the profile; otherwise that this is the account holder. */
+/** Tells the account holder that the profile is incomplete. Otherwise labels the account as the primary one. */
 export function ProfileState({ isSaudi }: { isSaudi: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

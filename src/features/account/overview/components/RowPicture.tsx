@@ -3,16 +3,16 @@ import { useImageConstant } from '../logic/imageConstant';
 import { isValidUrl } from '@/base/helpers/links';
 import { Graphic } from '@/components/images/Graphic';
 import type { AccountRow } from '@/features/account/data/accountPage';
-import { marked } from './rowProps';
+import { getAutomationProps } from './rowProps';
 
-/** The picture of a row, wherever it lies. */
+/** The picture of a row: from a URL, or one of the app’s own pictures. */
 export function RowPicture({ data, style }: { data: AccountRow; style: StyleProp<ImageStyle> }) {
-  const ownPicture = useImageConstant(data.image);
+  const builtInPicture = useImageConstant(data.image);
   return (
     <Graphic
-      source={isValidUrl(data.image) ? data.image : ownPicture}
+      source={isValidUrl(data.image) ? data.image : builtInPicture}
       style={style}
-      {...marked(data.imageAutomationID)}
+      {...getAutomationProps(data.imageAutomationID)}
     />
   );
 }

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
-/** A line between two parts of the page. */
+/** A line between two sections of the page. */
 export function SeparatorView() {
   const isGuest = !useSelector(signedInAccount).userId;
   const { border } = useTokenizedTheme();

@@ -17,7 +17,7 @@ const { SOCIAL_ICON, SOCIAL_ICON_IMAGE } = ZekoAutomationIds.MORE_MENU_AUTOMATIO
 interface Network {
   name: string;
   mark: Picture;
-  /** In one of the two markets only. */
+  /** Set if the network is shown in only one of the two markets. */
   inSaudi?: boolean;
 }
 
@@ -30,22 +30,24 @@ const networks: Network[] = [
   { name: 'Snapchat', mark: SnapchatMark, inSaudi: true },
 ];
 
-/** Links to our pages in social networks, as far as this market has them. */
+/** Links to Pellio’s pages in those social networks that the current market uses. */
 export function SocialLinks() {
   const { border } = useTokenizedTheme();
   const isSaudi = useSelector(isSaudiMarket);
   const pages = App_Common_Configs.APP_CONFIG_FLAGS?.app_common?.moreMenuFooter ?? [];
-  const addressOf = (name: string) => pages.find(({ mediaName }) => mediaName === name)?.mediaUrl;
-  const shown = networks.filter(({ name, inSaudi = isSaudi }) => inSaudi === isSaudi && addressOf(name));
-  if (!shown.length) return null;
+  const getUrl = (name: string) => pages.find(({ mediaName }) => mediaName === name)?.mediaUrl;
+  const visibleNetworks = networks.filter(
+    ({ name, inSaudi = isSaudi }) => inSaudi === isSaudi && getUrl(name),
+  );
+  if (!visibleNetworks.length) return null;
   return (
     <View style={styles.row}>
-      {shown.map(({ name, mark }) => (
+      {visibleNetworks.map(({ name, mark }) => (
         <Press
           key={name}
           accessibilityRole="link"
           accessibilityLabel={name}
-          onPress={() => void openWebAddress(addressOf(name))}
+          onPress={() => void openWebAddress(getUrl(name))}
           pressedOpacity={0.6}
           style={[styles.button, { borderColor: border.border_default }]}
           {...renderAutomationIDs(SOCIAL_ICON)}

@@ -4,9 +4,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { RowPicture } from './RowPicture';
-import { marked, type RowProps } from './rowProps';
+import { getAutomationProps, type RowProps } from './rowProps';
 
-/** A tile: a picture and what it stands for. */
+/** A tile with a picture and its label. */
 export function VerticalImageText({ data, onPress }: RowProps) {
   const { text, textColor, backgroundColor, enableBadge, badgeUrl } = data;
   const styles = Styles(useTokenizedTheme());
@@ -16,7 +16,7 @@ export function VerticalImageText({ data, onPress }: RowProps) {
       pressedOpacity={0.6}
       aria-selected={data.isSelected}
       style={[styles.tile, data.isSelected && styles.selected, !!backgroundColor && { backgroundColor }]}
-      {...marked(data.componentAutomationID)}
+      {...getAutomationProps(data.componentAutomationID)}
     >
       {enableBadge && isValidUrl(badgeUrl) && <Graphic source={badgeUrl} style={styles.badge} />}
       <RowPicture data={data} style={text ? styles.picture : styles.onlyPicture} />
@@ -25,7 +25,7 @@ export function VerticalImageText({ data, onPress }: RowProps) {
           numberOfLines={2}
           adjustsFontSizeToFit
           style={[styles.text, !!textColor && { color: textColor }]}
-          {...marked(data.textAutomationID)}
+          {...getAutomationProps(data.textAutomationID)}
         >
           {text}
         </Text>

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AccountRow } from '@/features/account/data/accountPage';
 
-/** What each kind of row is given. */
+/** The props of every component that renders a row. */
 export interface RowProps {
   data: AccountRow;
-  /** What its action does; nothing when it has none. */
+  /** Runs the action of the row. Undefined if there is none. */
   onPress?: () => void;
-  /** Its tiles. */
+  /** The tiles of the row. */
   children?: ReactNode;
 }
 
-/** The mark by which UI tests find a part of a row. */
-export const marked = (id?: string) => renderAutomationIDs(removeSpace(id));
+/** The automation id of a part of a row. The content service’s ids can contain spaces, which are removed. */
+export const getAutomationProps = (id?: string) => renderAutomationIDs(removeSpace(id));

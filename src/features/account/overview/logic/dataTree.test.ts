@@ -9,7 +9,7 @@ const page = () => ({
   none: null,
 });
 
-test('records with the value are taken out at any depth, and the tree itself stays as it was', () => {
+test('records with the value are removed at any depth, without changing the original tree', () => {
   const tree = page();
   expect(removeObjectsByKeyValue(tree, 'componentKey', 'flash')).toEqual({
     id: 1,
@@ -20,7 +20,7 @@ test('records with the value are taken out at any depth, and the tree itself sta
   expect(removeObjectsByKeyValue({ a: 1 }, 'a', 1)).toBeUndefined();
 });
 
-test('records with the value are patched in place at any depth', () => {
+test('records with the value are updated in place at any depth', () => {
   const tree = page();
   expect(updateObjects(tree, 'componentKey', 'flash', { isSelected: true })).toBe(tree);
   expect(tree.blocks[0]!.items![0]).toEqual({ componentKey: 'flash', isSelected: true });
@@ -28,7 +28,7 @@ test('records with the value are patched in place at any depth', () => {
   expect(updateObjects(page(), 'missing', undefined, { isSelected: true })).toEqual(page());
 });
 
-test('changed, added and removed values by their path, the inner ones last', () => {
+test('lists changed, added and removed values with their paths, nested ones last', () => {
   const before = { same: 1, address: { city: 'Dubai', tags: ['a'] }, gone: null };
   const after = { same: 1, address: { city: 'Abu Dhabi', tags: ['a', 'b'] }, added: '1' };
   expect(findDifferences(before, after)).toEqual([

@@ -6,11 +6,11 @@ import type { TextKey } from '@/base/texts/text';
 interface Destination {
   route: RouteName;
   params?: object;
-  /** The business line whose tile it is. */
+  /** The business line, if the row is the tile of one. */
   module?: string;
 }
 
-/** The screens that rows of the account page open, by the action that the content service names. */
+/** The screens that open from the account page, by the names of the content service’s actions. */
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
   orders: { route: 'MyOrders' },
@@ -32,34 +32,34 @@ export const destinations: Record<string, Destination | undefined> = {
   help_center: { route: 'HelpCenterView' },
   contact_us: { route: 'ContactUs' },
   wellness_roadmap: { route: 'CDMWellnessRoadMap' },
-  // Only test builds have it.
+  // Only test builds have these two screens.
   request_log: { route: 'NetworkLoggerDetails' },
   CHANGE_ENVIRONMENT: { route: 'EnvSwitcherSheet' },
 };
 
 interface Policy {
-  /** Where the configuration has its address. */
-  entry: 'patient_privacyPolicy_lightmode' | 'return_policy' | 'termsAndCondition_web' | 'about_us';
+  /** The key of the page’s URL in the configuration. */
+  configKey: 'patient_privacyPolicy_lightmode' | 'return_policy' | 'termsAndCondition_web' | 'about_us';
   title: TextKey;
   screen_name: string;
 }
 
-/** Pages of the website, likewise. */
+/** The pages of the website that open from the account page, also by the names of the actions. */
 export const policies: Record<string, Policy | undefined> = {
   privacy_policy: {
-    entry: 'patient_privacyPolicy_lightmode',
+    configKey: 'patient_privacyPolicy_lightmode',
     title: 'Menu.policy',
     screen_name: GA_SCREEN_VIEW.PRIVACY_POLICY,
   },
   return_policy: {
-    entry: 'return_policy',
+    configKey: 'return_policy',
     title: 'Menu.cancel',
     screen_name: GA_SCREEN_VIEW.RETURN_POLICY,
   },
   terms_and_conditions: {
-    entry: 'termsAndCondition_web',
+    configKey: 'termsAndCondition_web',
     title: 'AccountPage.terms',
     screen_name: GA_SCREEN_VIEW.TERMS_COND,
   },
-  about_us: { entry: 'about_us', title: 'AccountPage.about', screen_name: GA_SCREEN_VIEW.ABOUT_US },
+  about_us: { configKey: 'about_us', title: 'AccountPage.about', screen_name: GA_SCREEN_VIEW.ABOUT_US },
 };

@@ -7,7 +7,7 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
 import { ProfileImages } from '@/base/pictures/profileImages';
 
-/** If several tables have the name, the common one counts. */
+/** If several tables contain the same name, the picture of `CommonImages` is used. */
 const pictures = new Map<string, Picture>(
   [
     DoctorImages,
@@ -20,5 +20,5 @@ const pictures = new Map<string, Picture>(
   ].flatMap(table => Object.entries<Picture>(table)),
 );
 
-/** The built-in picture that content from the server names instead of an address. */
+/** Finds the app’s own picture for a name that the content service uses instead of a URL. */
 export const useImageConstant = (name?: string | null) => pictures.get(name ?? '');

@@ -16,10 +16,13 @@ async function callFetchCMSAPI() {
   return template;
 }
 
-/** The page as the content service last described it, also without a network. It is asked for whenever one comes here. */
+/**
+ * The account page as the content service describes it. The app reads it whenever the user opens the page, and shows
+ * the stored version until then and without a network.
+ */
 export function useAccountTemplate() {
-  const kept = useSelector(selectCachedPage<AccountRow>(pageType, 'components', 'banners'));
-  const page = useQuery(useCurrentLanguage(), callFetchCMSAPI);
-  useOnReturn(page.refetch);
-  return { ...page, data: page.data ?? kept };
+  const cachedTemplate = useSelector(selectCachedPage<AccountRow>(pageType, 'components', 'banners'));
+  const templateQuery = useQuery(useCurrentLanguage(), callFetchCMSAPI);
+  useOnReturn(templateQuery.refetch);
+  return { ...templateQuery, data: templateQuery.data ?? cachedTemplate };
 }

@@ -27,17 +27,20 @@ interface Navigator {
   getParent: () => Navigator | undefined;
 }
 
-/** Whether this stack or one around it has the screen. */
+/** Whether this navigator or one of its parents has the route. */
 const hasRoute = (navigator: Navigator | undefined, name: string): boolean =>
   !!navigator && (navigator.getState()?.routeNames.includes(name) || hasRoute(navigator.getParent(), name));
 
-/** Content from the server names the entry, so only own members count, and not "constructor" and the like. */
-const entryOf = <Entry>(table: Record<string, Entry>, name: string) =>
+/** The name comes from the server, so inherited members such as "constructor" must not match. */
+const getOwnEntry = <Entry>(table: Record<string, Entry>, name: string) =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
 const CARE_PLAN = 'wellness_roadmap';
 
-/** What a press on the account page does, by the name of its action; nothing when there is nothing to open. */
+/**
+ * Returns a function that finds the action of a row on the account page by its name. There is none if the row has
+ * nothing to open.
+ */
 export function useActions() {
   const t = useText();
   const navigation = useNavigation();
@@ -56,25 +59,25 @@ export function useActions() {
     void signIn.mutate();
   }
 
-  function toScreen(action: string) {
-    const to = entryOf(destinations, action);
-    if (!to || !hasRoute(navigation, to.route)) return undefined;
+  function getScreenAction(action: string) {
+    const destination = getOwnEntry(destinations, action);
+    if (!destination || !hasRoute(navigation, destination.route)) return undefined;
     return () => {
-      if (to.module) analyticsModuleClick(action, to.module);
+      if (destination.module) analyticsModuleClick(action, destination.module);
       else if (action === CARE_PLAN) analyticsCarePlanClick();
       else analyticsMenuClick(action);
-      const found = action === CARE_PLAN && {
+      const carePlanParams = action === CARE_PLAN && {
         isNewUser: eligibility?.newCdmPatient,
         condition: eligibility?.diagnoses,
         referrerPage: GA_SCREEN_NAME.MORE_MENU,
       };
-      openRoute(to.route, found || to.params);
+      openRoute(destination.route, carePlanParams || destination.params);
     };
   }
 
-  function toPolicy(action: string) {
-    const policy = entryOf(policies, action);
-    const uri = policy && configValue(configuration, policy.entry);
+  function getPolicyAction(action: string) {
+    const policy = getOwnEntry(policies, action);
+    const uri = policy && configValue(configuration, policy.configKey);
     if (!policy || !isValidUrl(uri)) return undefined;
     return () => {
       analyticsMenuClick(action);
@@ -85,6 +88,6 @@ export function useActions() {
   return (action = ''): (() => void) | undefined => {
     if (action === 'profile') return isGuest ? goToLogin : () => navigation.navigate('ProfileDetails');
     if (action === 'log_out') return logout.confirmLogout;
-    return toScreen(action) ?? toPolicy(action);
+    return getScreenAction(action) ?? getPolicyAction(action);
   };
 }

@@ -10,33 +10,35 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Viewer } from './visibleRows';
 
-/** The person who looks at the account page, and what is switched on for them. */
+/** The conditions that decide which rows of the account page the user sees. */
 export function useViewer(): Viewer {
   const user = useSelector(signedInAccount);
-  const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
-  // Some rows are for patients of our hospitals alone, whether they have been to the pharmacy or not.
+  const hospitalRecord = useSelector(
+    (state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data,
+  );
+  // Some rows are only for patients of the hospitals. Customers of the pharmacy alone don’t see them.
   useOptionalQuery(useSelector(accountHolderId) || null, userId =>
     sendRequest(checkPatientInTavrinHis, { params: { userId } }),
   );
-  const referral = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
-  const isReferralOpen = useEndFlagObject({
+  const referralEligibility = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
+  const isReferralEnabled = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
     keys: [FLAG_KEYS.REFERRAL_ENABLED],
   });
-  const hidden = useEndFlagObject<Viewer['hidden']>({
+  const hiddenRows = useEndFlagObject<Viewer['hiddenRows']>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.HIDDEN_ACCOUNT_ROWS],
   });
   const { selectedBusinessUnit } = use(RouteContext);
-  const switches = App_Common_Configs.APP_CONFIG_FLAGS?.app_common;
+  const appFlags = App_Common_Configs.APP_CONFIG_FLAGS?.app_common;
   return {
     isGuest: !user.userId,
-    hospital,
+    hospitalRecord,
     isCareMember: user.isCDPMember === true,
-    mayRefer: Boolean(isReferralOpen) && referral?.referralEligibility === true,
-    hasPoints: switches?.isSecurePointsEnabled === true,
-    hasWishList: switches?.isWishlistEnabled === true,
-    hidden,
+    canReferFriends: Boolean(isReferralEnabled) && referralEligibility?.referralEligibility === true,
+    hasPoints: appFlags?.isSecurePointsEnabled === true,
+    hasWishList: appFlags?.isWishlistEnabled === true,
+    hiddenRows,
     selectedKey: selectedBusinessUnit && `MODULE_${selectedBusinessUnit}`,
   };
 }

@@ -1,5 +1,5 @@
 import type { AccountRow } from '@/features/account/data/accountPage';
-import { visibleRows, withoutDeadEnds, type Viewer } from './visibleRows';
+import { visibleRows, removeRowsWithoutAction, type Viewer } from './visibleRows';
 
 const row = (componentKey: string, fields: AccountRow = {}): AccountRow => ({ componentKey, ...fields });
 const template = [
@@ -13,29 +13,29 @@ const template = [
   row('REFERRAL_LANDING_NAVIGATOR_ITEM'),
   row('CARE_PLAN_NAVIGATOR_ITEM'),
 ];
-const nobody: Viewer = {
+const guest: Viewer = {
   isGuest: true,
   isCareMember: false,
-  mayRefer: false,
+  canReferFriends: false,
   hasPoints: false,
   hasWishList: false,
 };
-const known = { userExistInTavrin: true, message: 'Your records' };
+const hospitalPatient = { userExistInTavrin: true, message: 'Your records' };
 const keysFor = (viewer: Partial<Viewer>) =>
-  visibleRows(template, { ...nobody, ...viewer }).map(({ componentKey }) => componentKey);
+  visibleRows(template, { ...guest, ...viewer }).map(({ componentKey }) => componentKey);
 
 test.each<[string, Partial<Viewer>, string[]]>([
-  // Guests are never asked about the hospitals.
+  // The app doesn’t check for guests whether they are patients of the hospitals.
   ['a guest', {}, ['SETTINGS', 'POINTS', 'PATIENT_PORTAL_NAVIGATOR_ITEM', 'GRID']],
-  ['a person', { isGuest: false }, ['SETTINGS', 'ORDERS', 'POINTS', 'GRID']],
+  ['a signed-in user', { isGuest: false }, ['SETTINGS', 'ORDERS', 'POINTS', 'GRID']],
   [
-    'a patient of our hospitals',
-    { isGuest: false, hospital: known },
+    'a patient of the hospitals',
+    { isGuest: false, hospitalRecord: hospitalPatient },
     ['SETTINGS', 'ORDERS', 'POINTS', 'PATIENT_PORTAL_NAVIGATOR_ITEM', 'GRID'],
   ],
   [
-    'somebody for whom all is switched on',
-    { isGuest: false, hasPoints: true, hasWishList: true, mayRefer: true, isCareMember: true },
+    'a user with all features',
+    { isGuest: false, hasPoints: true, hasWishList: true, canReferFriends: true, isCareMember: true },
     [
       'SETTINGS',
       'ORDERS',
@@ -49,14 +49,14 @@ test.each<[string, Partial<Viewer>, string[]]>([
   ],
 ])('%s sees these rows', (_, viewer, keys) => expect(keysFor(viewer)).toEqual(keys));
 
-test('a tile can be switched off from afar, and an entry without a key switches nothing off', () => {
-  const hidden = [{}, { key: '' }, { key: 'MODULE_AE' }];
-  const before = JSON.stringify(template);
+test('a flag can hide a tile, and an entry without a key hides nothing', () => {
+  const hiddenRows = [{}, { key: '' }, { key: 'MODULE_AE' }];
+  const templateBefore = JSON.stringify(template);
   const rows = visibleRows(template, {
-    ...nobody,
+    ...guest,
     isGuest: false,
-    hospital: known,
-    hidden,
+    hospitalRecord: hospitalPatient,
+    hiddenRows,
     selectedKey: 'MODULE_AT',
   });
   expect(rows.find(({ componentKey }) => componentKey === 'GRID')!.components).toEqual([
@@ -64,29 +64,29 @@ test('a tile can be switched off from afar, and an entry without a key switches 
     { button: { action: 'x' } },
   ]);
   expect(rows.find(({ infoIcon }) => infoIcon)!.infoIcon).toEqual({ message: 'Your records' });
-  expect(JSON.stringify(template)).toBe(before);
-  expect(visibleRows('nonsense', nobody)).toEqual([]);
+  expect(JSON.stringify(template)).toBe(templateBefore);
+  expect(visibleRows('nonsense', guest)).toEqual([]);
 });
 
-test('what opens nothing is left out, and a heading with nothing below it', () => {
+test('rows that open nothing are left out, and so are headings without rows', () => {
   const heading = (title: string) => ({ componentType: 'GradientView', title });
-  const way = (action: string) => ({ componentType: 'LeftImageRightArrow', button: { action } });
+  const menuRow = (action: string) => ({ componentType: 'LeftImageRightArrow', button: { action } });
   const tile = (action: string) => ({ componentType: 'VerticalImageText', button: { action } });
   const grid = (...components: AccountRow[]) => ({ componentType: 'GridLayout', components });
   const footer = { componentType: 'MoreMenuFooter', button: { action: 'missing' } };
   expect(
-    withoutDeadEnds(
+    removeRowsWithoutAction(
       [
         heading('None'),
         grid(tile('missing')),
         heading('Some'),
-        way('missing'),
-        way('there'),
+        menuRow('missing'),
+        menuRow('there'),
         grid(tile('there'), tile('missing')),
         footer,
         heading('Last'),
       ],
       action => action === 'there',
     ),
-  ).toEqual([heading('Some'), way('there'), grid(tile('there')), footer]);
+  ).toEqual([heading('Some'), menuRow('there'), grid(tile('there')), footer]);
 });

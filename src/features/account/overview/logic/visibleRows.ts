@@ -2,7 +2,7 @@ import { removeObjectsByKeyValue, updateObjects } from './dataTree';
 import { deepCopy, isRecord } from '@/base/helpers/json';
 import type { AccountRow } from '@/features/account/data/accountPage';
 
-/** Keys of rows that rules of their own hide or fill. */
+/** The keys of rows that have their own conditions, or a text of their own. */
 const ComponentKeys = {
   SECURE_NAVIGATOR_ITEM: 'SECURE_NAVIGATOR_ITEM',
   BOOKMARK_NAVIGATOR_ITEM: 'BOOKMARK_NAVIGATOR_ITEM',
@@ -11,53 +11,56 @@ const ComponentKeys = {
   CARE_PLAN_NAVIGATOR_ITEM: 'CARE_PLAN_NAVIGATOR_ITEM',
 };
 
-/** What decides on the rows that somebody gets to see. */
+/** The conditions that decide which rows the user sees. */
 export interface Viewer {
   isGuest: boolean;
-  /** What our hospitals say of the person; nothing while nobody has asked them. */
-  hospital?: { userExistInTavrin?: boolean; message?: string } | null;
+  /**
+   * Whether the user is a patient of the hospitals, and a message for that row. Undefined until the server has
+   * answered.
+   */
+  hospitalRecord?: { userExistInTavrin?: boolean; message?: string } | null;
   isCareMember: boolean;
-  mayRefer: boolean;
+  canReferFriends: boolean;
   hasPoints: boolean;
   hasWishList: boolean;
-  /** Rows and tiles that are switched off from afar. */
-  hidden?: { key?: string }[];
-  /** The tile of the business line in use. */
+  /** Rows and tiles that a flag hides. */
+  hiddenRows?: { key?: string }[];
+  /** The key of the current business line’s tile. */
   selectedKey?: string;
 }
 
-const hiddenKeys = ({ hidden, ...viewer }: Viewer): string[] => [
-  // An entry without a key would take away everything that has none.
-  ...(Array.isArray(hidden) ? hidden : []).flatMap(entry => entry?.key || []),
+const hiddenKeys = ({ hiddenRows, ...viewer }: Viewer): string[] => [
+  // An entry without a key would hide all rows without a key.
+  ...(Array.isArray(hiddenRows) ? hiddenRows : []).flatMap(entry => entry?.key || []),
   ...(viewer.hasPoints ? [] : [ComponentKeys.SECURE_NAVIGATOR_ITEM]),
   ...(viewer.hasWishList ? [] : [ComponentKeys.BOOKMARK_NAVIGATOR_ITEM]),
-  ...(viewer.mayRefer ? [] : [ComponentKeys.REFERRAL_LANDING_NAVIGATOR_ITEM]),
+  ...(viewer.canReferFriends ? [] : [ComponentKeys.REFERRAL_LANDING_NAVIGATOR_ITEM]),
   ...(viewer.isCareMember ? [] : [ComponentKeys.CARE_PLAN_NAVIGATOR_ITEM]),
 ];
 
-function isMeantFor(row: AccountRow, { isGuest, hospital }: Viewer) {
+function isForViewer(row: AccountRow, { isGuest, hospitalRecord }: Viewer) {
   if (row.isRenderAlways) return true;
-  return isGuest ? !row.isLoginRequired : !row.requiredInTavrin || hospital?.userExistInTavrin === true;
+  return isGuest ? !row.isLoginRequired : !row.requiredInTavrin || hospitalRecord?.userExistInTavrin === true;
 }
 
-/** The rows of the page that somebody gets to see. The template, which others keep, stays as it is. */
+/** The rows of the page that the user sees. This function copies the template, since the store also uses it. */
 export function visibleRows(template: unknown, viewer: Viewer): AccountRow[] {
   if (!Array.isArray(template)) return [];
-  const allowed: AccountRow[] = hiddenKeys(viewer).reduce<AccountRow[]>(
+  const enabledRows: AccountRow[] = hiddenKeys(viewer).reduce<AccountRow[]>(
     (rows, key) => removeObjectsByKeyValue(rows, 'componentKey', key) as AccountRow[],
     deepCopy(template),
   );
-  const rows = allowed.filter(row => isRecord(row) && isMeantFor(row, viewer));
+  const rows = enabledRows.filter(row => isRecord(row) && isForViewer(row, viewer));
   for (const { componentKey, infoIcon } of rows) {
     if (componentKey === ComponentKeys.PATIENT_PORTAL_NAVIGATOR_ITEM && infoIcon)
-      infoIcon.message = viewer.hospital?.message ?? '';
+      infoIcon.message = viewer.hospitalRecord?.message ?? '';
   }
   return viewer.selectedKey
     ? updateObjects(rows, 'componentKey', viewer.selectedKey, { isSelected: true })
     : rows;
 }
 
-const environments: AccountRow = {
+const environmentRow: AccountRow = {
   componentType: 'LeftImageRightArrow',
   componentKey: 'CHANGE_ENVIRONMENT',
   title: 'Select EnvType',
@@ -66,26 +69,32 @@ const environments: AccountRow = {
   button: { action: 'CHANGE_ENVIRONMENT' },
 };
 
-/** Testers choose the backend before the last row. In other builds the row opens nothing, and isn't shown. */
-export const withEnvironments = (rows: AccountRow[]) => [
+/**
+ * Adds the row in which testers choose a backend, before the last row. In other builds this row has nothing to open, so
+ * `removeRowsWithoutAction` removes it.
+ */
+export const addEnvironmentRow = (rows: AccountRow[]) => [
   ...rows.slice(0, -1),
-  environments,
+  environmentRow,
   ...rows.slice(-1),
 ];
 
-/** What only makes sense with something to open. */
-const ways = ['VerticalImageText', 'LeftImageRightArrow', 'HighlightedArrowComponent'];
+/** Types of rows that are useless without an action. */
+const pressableTypes = ['VerticalImageText', 'LeftImageRightArrow', 'HighlightedArrowComponent'];
 const isHeading = (row?: AccountRow) => row?.componentType === 'GradientView';
 
-/** Leaves out what opens nothing: the screen isn't there yet, or not in this build. A heading needs something below it. */
-export function withoutDeadEnds(
+/** Removes rows whose action opens nothing, because the screen is missing in this build, and headings without rows. */
+export function removeRowsWithoutAction(
   rows: readonly AccountRow[],
-  leads: (action?: string) => boolean,
+  hasAction: (action?: string) => boolean,
 ): AccountRow[] {
-  const isOpen = ({ componentType = '', button }: AccountRow) =>
-    !ways.includes(componentType) || leads(button?.action);
+  const hasDestination = ({ componentType = '', button }: AccountRow) =>
+    !pressableTypes.includes(componentType) || hasAction(button?.action);
   return rows
-    .map(row => (row.components ? { ...row, components: row.components.filter(isOpen) } : row))
-    .filter(row => isOpen(row) && row.components?.length !== 0)
-    .filter((row, index, left) => !isHeading(row) || (left[index + 1] && !isHeading(left[index + 1])));
+    .map(row => (row.components ? { ...row, components: row.components.filter(hasDestination) } : row))
+    .filter(row => hasDestination(row) && row.components?.length !== 0)
+    .filter(
+      (row, index, remaining) =>
+        !isHeading(row) || (remaining[index + 1] && !isHeading(remaining[index + 1])),
+    );
 }

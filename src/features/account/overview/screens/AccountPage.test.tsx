@@ -21,17 +21,18 @@ import { accountPage } from '../routes';
 jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
 
 const MARIAM = '501000000';
-const Other = () => null;
-const named = (name: string): ScreenEntry => ({ name, component: Other }) as unknown as ScreenEntry;
+const OtherScreen = () => null;
+const createScreenEntry = (name: string): ScreenEntry =>
+  ({ name, component: OtherScreen }) as unknown as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const openNow = () => navigationRef.getCurrentRoute();
+const currentRoute = () => navigationRef.getCurrentRoute();
 
-/** The tab, with these screens of other features around it. */
-async function open(...others: string[]) {
-  // A sign-in ends at home.
+/** Opens the account tab. The other routes are empty screens. */
+async function open(...otherRoutes: string[]) {
+  // A sign-in ends on the home page.
   const Tabs = createStack([{ ...accountPage, name: 'Home' } as unknown as ScreenEntry]);
-  await renderScreens([{ name: 'TabBar', component: Tabs }, ...others.map(named)]);
+  await renderScreens([{ name: 'TabBar', component: Tabs }, ...otherRoutes.map(createScreenEntry)]);
   await advanceClock(1000);
 }
 
@@ -43,19 +44,19 @@ beforeEach(async () => {
   forgetRecordedEvents();
 });
 
-test('a guest is led to the sign-in, and finds neither the way out nor what isn’t there yet', async () => {
+test('a guest can sign in, and sees neither “Log out” nor rows without a screen', async () => {
   await open('LoginSSO', 'MySettings');
   expect(screen.getByText('Welcome')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
-  for (const missing of ['Log out', 'Insurance', 'Help centre'])
-    expect(screen.queryByRole('button', { name: missing })).toBeNull();
+  for (const hiddenRow of ['Log out', 'Insurance', 'Help centre'])
+    expect(screen.queryByRole('button', { name: hiddenRow })).toBeNull();
 
   await press('Log in or sign up');
-  await waitFor(() => expect(openNow()?.name).toBe('LoginSSO'));
+  await waitFor(() => expect(currentRoute()?.name).toBe('LoginSSO'));
   expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource: 'account' });
 });
 
-test('a guest has no points, whatever the editors’ page says', async () => {
+test('a guest sees no points, even if the editors have added them to the page', async () => {
   await renderScreens([{ name: 'TabBar', component: PointsRow }]);
   await advanceClock(1000);
   expect(screen.queryByRole('button')).toBeNull();
@@ -63,19 +64,19 @@ test('a guest has no points, whatever the editors’ page says', async () => {
   expect(await screen.findByRole('button')).toBeOnTheScreen();
 });
 
-test('somebody signed in opens what is theirs, and each press is reported once', async () => {
+test('a signed-in user opens a screen, and each press is reported once', async () => {
   await open('MyInsurance', 'MyRecords', 'PrivacyPolicy');
   await signIn(MARIAM);
   await advanceClock(1000);
-  // The card is the account holder's, whoever of the family is in use.
+  // The card always shows the account holder, even if another family member is the active patient.
   switchPatient(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   await advanceClock(0);
   expect(screen.getByRole('button', { name: /^MA.*Mariam Al Mazrouei/ })).toBeOnTheScreen();
-  // Our hospitals know her.
+  // Mariam has a record in the hospitals.
   expect(screen.getByRole('button', { name: 'Your hospital file' })).toBeOnTheScreen();
 
   await press('Insurance');
-  expect(openNow()?.name).toBe('MyInsurance');
+  expect(currentRoute()?.name).toBe('MyInsurance');
   expect(recordedEvents('appAnalytics').filter(({ given }) => given[0] === 'menu_click')).toEqual([
     expect.objectContaining({
       given: [
@@ -88,13 +89,13 @@ test('somebody signed in opens what is theirs, and each press is reported once',
   navigationRef.goBack();
   await advanceClock(500);
   await press('Privacy policy');
-  expect(openNow()).toMatchObject({
+  expect(currentRoute()).toMatchObject({
     name: 'PrivacyPolicy',
     params: { title: 'Privacy policy', uri: expect.stringMatching(/^http.*privacy\?language=en$/) },
   });
 });
 
-test('without a network the page is as it was last, and after a first failure it comes by itself', async () => {
+test('without a network the user sees the stored page, or can try again if there is none', async () => {
   application.setOnline(false);
   await open('MySettings');
   expect(screen.getByText('You’re offline')).toBeOnTheScreen();
@@ -112,7 +113,7 @@ test('without a network the page is as it was last, and after a first failure it
 test.each([
   ['AE', ['Facebook', 'Instagram', 'Twitter', 'Youtube']],
   ['SA', ['Facebook', 'Instagram', 'Twitter', 'Tiktok', 'Snapchat']],
-])('in %s one finds us on %s', async (country, networks) => {
+])('in %s the page links to these social networks: %s', async (country, networks) => {
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
   await open();
   const links = screen.getAllByRole('link').map(({ props }) => props.accessibilityLabel);

@@ -11,17 +11,17 @@ import { AccountSkeleton } from '../components/AccountSkeleton';
 import { useAccountTemplate } from '../logic/useAccountTemplate';
 import { useActions } from '../logic/useActions';
 import { useViewer } from '../logic/useViewer';
-import { visibleRows, withEnvironments, withoutDeadEnds } from '../logic/visibleRows';
+import { visibleRows, addEnvironmentRow, removeRowsWithoutAction } from '../logic/visibleRows';
 
-/** The banners themselves stand in the first two entries of the template. */
-const bannerPlaces: readonly string[] = [ACCOUNT_KEY.TOP_BANNER, ACCOUNT_KEY.BOTTOM_BANNER];
+/** The order of the banners is that of the first two entries of the template, which contain them. */
+const bannerKeys: readonly string[] = [ACCOUNT_KEY.TOP_BANNER, ACCOUNT_KEY.BOTTOM_BANNER];
 
-/** Everything that belongs to somebody, and the ways to it. */
+/** The account page: a menu for everything that belongs to the user. */
 export function AccountPage() {
   const t = useText();
   const template = useAccountTemplate();
   const viewer = useViewer();
-  const actionOf = useActions();
+  const getAction = useActions();
   return (
     <Screen
       style={{ padding: 0 }}
@@ -33,13 +33,13 @@ export function AccountPage() {
       }
     >
       <QueryBody query={template} loading={<AccountSkeleton />} isEmpty={isEmpty}>
-        {entries =>
-          withoutDeadEnds(withEnvironments(visibleRows(entries, viewer)), action => !!actionOf(action)).map(
+        {rows =>
+          removeRowsWithoutAction(addEnvironmentRow(visibleRows(rows, viewer)), action => !!getAction(action)).map(
             (row, index) => {
               const key = row.componentKey ?? index;
-              const place = bannerPlaces.indexOf(row.componentKey ?? '');
-              if (place < 0) return <AccountRowView key={key} row={row} actionOf={actionOf} />;
-              return <Banners key={key} entry={entries[place]} />;
+              const bannerIndex = bannerKeys.indexOf(row.componentKey ?? '');
+              if (bannerIndex < 0) return <AccountRowView key={key} row={row} getAction={getAction} />;
+              return <Banners key={key} entry={rows[bannerIndex]} />;
             },
           )
         }

@@ -17,7 +17,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MySettingsImages } from './MySettingsImages';
 
-/** Whose settings these are. It leads to the profile. */
+/** Shows the account holder, and opens the profile. */
 export function AccountCard({ user }: { user: LoggedInUser }) {
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());

@@ -9,13 +9,13 @@ interface Props {
   value: string;
   errorMessage?: string;
   onChange: (value: string) => void;
-  /** One that is being made up: the phone may suggest it, and remember it. */
+  /** True for a new password: the phone may suggest one, and save it. */
   isNew?: boolean;
-  /** What the return key of the last field does. */
+  /** Runs when the user presses the return key in the last field. */
   onSubmit?: () => void;
 }
 
-/** A password, hidden until its eye is pressed. */
+/** A password field. The text is hidden until the user presses the eye icon. */
 export function PasswordField({ title, value, errorMessage, onChange, isNew, onSubmit }: Props) {
   const [isHidden, setIsHidden] = useState(true);
   const { text } = useTokenizedTheme();

@@ -7,7 +7,7 @@ import { passwordRules } from '../logic/passwordRules';
 import { MySettingsImages } from './MySettingsImages';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** What a new password needs, and how far this one has come. */
+/** The requirements for a new password, and which of them this one meets. */
 export function PasswordRules({ password }: { password: string }) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -47,7 +47,7 @@ export function PasswordRules({ password }: { password: string }) {
   );
 }
 
-/** By how many rules are met. */
+/** The label and the colour for each number of met rules. */
 const getValidationStyle = ({ colors, text }: TokenizedTheme) =>
   [
     { text: 'ChangePassword.strength0', colour: text.caution_action },

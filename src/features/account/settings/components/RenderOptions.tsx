@@ -4,35 +4,35 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { Option } from '../logic/localeChoices';
+import type { LocaleOption } from '../logic/localeChoices';
 
 interface Props {
-  item: Option;
-  isChosen: boolean;
-  onChoose: () => void;
+  item: LocaleOption;
+  isSelected: boolean;
+  onSelect: () => void;
   hideDivider?: boolean;
 }
 
-/** One country or language to choose. */
-export function RenderOptions({ item, isChosen, onChoose, hideDivider }: Props) {
+/** A country or a language in a list of options. */
+export function RenderOptions({ item, isSelected, onSelect, hideDivider }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <>
       <Press
         accessibilityRole="radio"
-        aria-checked={isChosen}
+        aria-checked={isSelected}
         accessibilityLabel={item.name}
         pressedOpacity={0.6}
-        onPress={onChoose}
+        onPress={onSelect}
         style={styles.option}
       >
         <Graphic source={item.flagImage} style={styles.flag} />
-        <Text style={[styles.name, isChosen && styles.chosenName]} {...renderAutomationIDs('reason')}>
+        <Text style={[styles.name, isSelected && styles.chosenName]} {...renderAutomationIDs('reason')}>
           {item.name}
         </Text>
         <Graphic
-          source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-          style={[styles.mark, isChosen && styles.chosenMark]}
+          source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+          style={[styles.mark, isSelected && styles.chosenMark]}
         />
       </Press>
       {!hideDivider && <View style={styles.divider} />}

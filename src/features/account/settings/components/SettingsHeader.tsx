@@ -13,7 +13,7 @@ interface Props {
   onHelp?: () => void;
 }
 
-/** The bar of the settings screens. It leads back where there is something to go back to. */
+/** The header of the settings screens. The back button is hidden on the first screen of a stack. */
 export function SettingsHeader({ title, onHelp }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -12,22 +12,22 @@ import { MySettingsImages } from './MySettingsImages';
 export interface SettingsLineProps {
   icon?: Picture;
   title: string;
-  /** What is chosen now. */
+  /** The current choice. */
   value?: string;
   tintColor?: string;
   txtColor?: string;
-  /** Makes the line a switch, else it leads on. */
+  /** If this is set, the line is a switch. Otherwise it opens a screen. */
   isOn?: boolean;
   disabled?: boolean;
   hideDivider?: boolean;
   onPress: () => void;
 }
 
-/** One line of a list of settings. */
-export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLineProps) {
+/** A line in a list of settings. */
+export function SettingsLine({ icon, title, value, isOn, ...rest }: SettingsLineProps) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { tintColor = theme.text.action, txtColor = theme.text.text_heading } = given;
+  const { tintColor = theme.text.action, txtColor = theme.text.text_heading } = rest;
   const isSwitch = isOn !== undefined;
   return (
     <>
@@ -35,8 +35,8 @@ export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLin
         accessibilityRole={isSwitch ? 'switch' : 'button'}
         aria-checked={isOn}
         accessibilityLabel={joinLabels(title, value)}
-        disabled={given.disabled}
-        onPress={given.onPress}
+        disabled={rest.disabled}
+        onPress={rest.onPress}
         pressedOpacity={0.6}
         style={styles.line}
       >
@@ -53,7 +53,7 @@ export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLin
           <Graphic source={MySettingsImages.ARROW_RIGHT} style={[styles.arrow, isRTL() && styles.turned]} />
         )}
       </Press>
-      {!given.hideDivider && <View style={styles.divider} />}
+      {!rest.hideDivider && <View style={styles.divider} />}
     </>
   );
 }

@@ -27,29 +27,29 @@ import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 
-/** What somebody has chosen: another country or another language. */
-export type Choice = { country: CountryCode } | { language: LanguageCode };
+/** The country or the language that the user has selected. */
+export type LocaleChoice = { country: CountryCode } | { language: LanguageCode };
 
 const { AE } = supportedCountryCodes;
 const { EN } = supportedLanguageCodes;
 const preferences = () => store.getState().userReducer;
 
-/** What a choice means for country and language. The Emirates' pages are English only. */
-function localeOf(choice: Choice): { countryCode?: CountryCode; languageCode?: LanguageCode } {
+/** The country and the language that result from a choice. The Emirates’ pages are in English only. */
+function getLocale(choice: LocaleChoice): { countryCode?: CountryCode; languageCode?: LanguageCode } {
   if ('language' in choice) return { languageCode: choice.language };
   const { country } = choice;
   return country === AE ? { languageCode: EN, countryCode: AE } : { countryCode: country };
 }
 
-const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
+const networkError = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
 /**
- * Tells the server, whose own messages follow the choice. What it answers doesn't matter, but it has to: without a
- * network the session would be lost, and a browser would find no application to start anew.
+ * Tells the server about the new locale, since its messages use it. The server may refuse, but it has to answer:
+ * without a network, the user would lose the session, and a browser couldn’t reload the app.
  */
-async function tellServer(data: ReturnType<typeof localeOf>) {
+async function updateServerLocale(data: ReturnType<typeof getLocale>) {
   const { userId } = preferences().loggedInUser;
-  if (!userId && connectivity.isConnected() === false) throw unanswered;
+  if (!userId && connectivity.isConnected() === false) throw networkError;
   if (!userId) return;
   try {
     await sendRequest(updateLocaleData, { params: { userId, data }, timeoutMs: SHORT_TIMEOUT_MS });
@@ -60,26 +60,26 @@ async function tellServer(data: ReturnType<typeof localeOf>) {
 }
 
 async function changeCountry(country: CountryCode) {
-  const identity = preferences().loggedInUser.userId || (await device.id());
-  // The addresses are still those of the market that is left: its server has to end the session.
+  const userOrDeviceId = preferences().loggedInUser.userId || (await device.id());
+  // The URLs still lead to the previous market, whose server has to end the session.
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
   setUserProprtyFunc({ selectedCountry: country });
-  await Promise.all([fetchFlagsFor(identity, country), endMarketSession()]);
+  await Promise.all([fetchFlagsFor(userOrDeviceId, country), endMarketSession()]);
 
   await handleAppEnvConfiguration();
   await updateWindowObject();
-  // Forgets what the other market's server has said, its guest's token too.
+  // Deletes the answers of the previous market’s server, and its guest token.
   store.dispatch(leaveMarket());
 }
 
-/** Everything is done before the application starts anew, since nothing is certain to run after that. */
-async function change(choice: Choice, language: string) {
+/** Finish everything before the app restarts, since nothing is sure to run afterwards. */
+async function applyChoice(choice: LocaleChoice, language: string) {
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true');
   if ('country' in choice) await changeCountry(choice.country);
   else {
-    // After a change of language the splash isn't shown again. The position is looked up anew, since addresses are
-    // written in the language.
+    // The splash screen isn’t shown again after a change of language. The app looks for the position again, since the
+    // addresses depend on the language.
     await saveValueToAsyncStorage('splashHidden', 'hide');
     store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
   }
@@ -87,17 +87,17 @@ async function change(choice: Choice, language: string) {
   await updateLocaleCheck(language, true);
 }
 
-/** Changes country or language by a restart. Where the server isn't reached, everything stays as it was. */
-export async function updateLanguageCode(choice: Choice, category: string) {
-  const locale = localeOf(choice);
+/** Changes the country or the language, and restarts the app. If the server can’t be reached, nothing changes. */
+export async function updateLanguageCode(choice: LocaleChoice, category: string) {
+  const locale = getLocale(choice);
   const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);
   store.dispatch(showLoader());
   try {
-    if (!(await hasTexts(language))) throw unanswered;
-    await tellServer(locale);
+    if (!(await hasTexts(language))) throw networkError;
+    await updateServerLocale(locale);
     if ('country' in choice) analyticsCountryChange(choice.country, category);
     else analyticsLanguageChange(choice.language, category);
-    await change(choice, language);
+    await applyChoice(choice, language);
   } catch (error) {
     errorToast(error);
   } finally {

@@ -5,8 +5,8 @@ import type { Picture } from '@/base/pictures/picture';
 import { useCurrentLanguage, useText, type GetText } from '@/base/texts/text';
 import { MySettingsImages } from '../components/MySettingsImages';
 
-/** A country or a language to choose. */
-export interface Option {
+/** A country or a language that the user can select. */
+export interface LocaleOption {
   code: CountryCode | LanguageCode;
   name: string;
   flagImage?: Picture;
@@ -14,20 +14,20 @@ export interface Option {
 
 export const countryName = (code: CountryCode, t: GetText) => t(`LanguageCountrySettings.${code}`);
 
-export const countries = (t: GetText): Option[] => [
+export const countries = (t: GetText): LocaleOption[] => [
   { code: 'AE', name: countryName('AE', t), flagImage: MySettingsImages.UAE_FLAG },
   { code: 'SA', name: countryName('SA', t), flagImage: MySettingsImages.KSA_FLAG },
 ];
 
-/** Each is called as its speakers call it: whoever can't read the language in use finds the way back. */
+/** Each language has its own name for itself, so that users who can’t read the current language find theirs. */
 const languageNames: Record<LanguageCode, string> = { en: 'English', ar: 'العربية' };
 
-export const languages: Option[] = [
+export const languages: LocaleOption[] = [
   { code: 'en', name: languageNames.en },
   { code: 'ar', name: languageNames.ar },
 ];
 
-/** What is chosen now. */
+/** The names of the current country and language. */
 export function useLocaleNames() {
   const t = useText();
   const country = useSelector(currentMarket) as CountryCode | null;

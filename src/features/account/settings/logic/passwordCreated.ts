@@ -8,8 +8,8 @@ import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { errorToast } from '@/server/network/toasts';
 
-/** Notes in the stored profile whether the account has a password. */
-export function rememberPassword(isCreated: boolean) {
+/** Stores in the profile whether the account has a password. */
+export function storePasswordCreated(isCreated: boolean) {
   const state = store.getState();
   const user = state.userReducer.loggedInUser;
   const holder = accountHolder(state);
@@ -21,16 +21,16 @@ export function rememberPassword(isCreated: boolean) {
   changeLoggedInUser(user.userId, { userProfileList });
 }
 
-/** Asks the server whether the account has a password. */
+/** Reads from the server whether the account has a password. */
 export async function readPasswordCreated() {
   const params = { resourceType: 'Patient', userId: accountHolderId(store.getState()) } as const;
   const profile = await sendRequest(getPatientProfile, { params, showLoader: false });
   const isCreated = getExtension(profile.extension, 'passwordCreated') === true;
-  rememberPassword(isCreated);
+  storePasswordCreated(isCreated);
   return isCreated;
 }
 
-/** Whether the account has a password; nothing while nobody knows. */
+/** Whether the account has a password. Undefined until this is known. */
 export function usePasswordCreated() {
   const userId = useSelector(accountHolderId);
   useEffect(() => {

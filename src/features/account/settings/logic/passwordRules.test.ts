@@ -9,18 +9,18 @@ test.each([
   ['كلمةسرية١٢٣', [1]],
   ['', []],
 ])('"%s" meets the rules %j', (password, expected) => {
-  const met = passwordRules.flatMap(([, isMet], index) => (isMet(password) ? [index + 1] : []));
-  expect(met).toEqual(expected);
+  const metRules = passwordRules.flatMap(([, isMet], index) => (isMet(password) ? [index + 1] : []));
+  expect(metRules).toEqual(expected);
 });
 
-const good = 'Abcdefg1!';
+const strongPassword = 'Abcdefg1!';
 
 test.each([
   [true, '', '', '', 'OldPasswordError NewPasswordError confirmPasswordError'],
   [false, '', '', '', 'NewPasswordError confirmPasswordError'],
   [true, 'old', 'short', 'short', 'validation5'],
-  [true, 'old', good, good.toLowerCase(), 'passwordMismatchError'],
-  [true, 'old', good, good, ''],
+  [true, 'old', strongPassword, strongPassword.toLowerCase(), 'passwordMismatchError'],
+  [true, 'old', strongPassword, strongPassword, ''],
 ])('a form that changes a password (%s) with "%s", "%s", "%s" has these errors: %s', (isChange, ...rest) => {
   const [current, next, repeated, expected] = rest;
   const errors = Object.values(passwordErrors({ current, next, repeated }, isChange));

@@ -2,28 +2,28 @@ import type { TextKey } from '@/base/texts/text';
 import { passwordPatterns } from '@/features/person/shared/passwordPatterns';
 
 export interface Passwords {
-  /** Empty while the first password is created. */
+  /** Empty if the user creates the first password. */
   current: string;
   next: string;
   repeated: string;
 }
 
-const holds =
-  (...traits: (keyof typeof passwordPatterns)[]) =>
+const matchesPatterns =
+  (...patterns: (keyof typeof passwordPatterns)[]) =>
   (password: string) =>
-    traits.every(trait => passwordPatterns[trait].test(password));
+    patterns.every(pattern => passwordPatterns[pattern].test(password));
 
-/** What a new password needs. */
+/** The requirements for a new password. */
 export const passwordRules: [text: TextKey, isMet: (password: string) => boolean][] = [
-  ['ChangePassword.validation1', holds('length')],
-  ['ChangePassword.validation2', holds('small', 'capital')],
-  ['ChangePassword.validation3', holds('digit')],
-  ['ChangePassword.validation4', holds('sign')],
+  ['ChangePassword.validation1', matchesPatterns('length')],
+  ['ChangePassword.validation2', matchesPatterns('small', 'capital')],
+  ['ChangePassword.validation3', matchesPatterns('digit')],
+  ['ChangePassword.validation4', matchesPatterns('sign')],
 ];
 
 const isStrong = (password: string) => passwordRules.every(([, isMet]) => isMet(password));
 
-/** What is wrong with the form, from the first field to the last. */
+/** The errors of the form, in the order of the fields. */
 export function passwordErrors({ current, next, repeated }: Passwords, isChange: boolean) {
   const errors: Partial<Record<keyof Passwords, TextKey>> = {};
   if (isChange && !current) errors.current = 'ChangePassword.OldPasswordError';

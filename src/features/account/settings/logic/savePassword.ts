@@ -11,7 +11,7 @@ import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { readPasswordCreated, rememberPassword } from './passwordCreated';
+import { readPasswordCreated, storePasswordCreated } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { delay } from '@/base/helpers/promises';
 import { accountHolder } from '@/base/store/patient';
@@ -20,26 +20,31 @@ import { authErrorToast, isSilentError, successToast } from '@/server/network/to
 /** How long the toast of a success is shown. */
 const TOAST_MS = 3000;
 
-/** The address that the password belongs to: the account holder's, whoever of the family is in use. */
-function accountEmail() {
+/**
+ * The e-mail address of the account holder, who owns the password, even if another family member is the active patient.
+ */
+function getAccountEmail() {
   const state = store.getState();
-  const inProfile = accountHolder(state)?.telecom?.find(({ system }) => system === 'email')?.value;
-  return inProfile ?? state.userReducer.loggedInUser.email ?? '';
+  const profileEmail = accountHolder(state)?.telecom?.find(({ system }) => system === 'email')?.value;
+  return profileEmail ?? state.userReducer.loggedInUser.email ?? '';
 }
 
-/** The report names the screen and the refusal, never the person. */
-function tellFailure(error: ApiError) {
+/** The report contains the screen and the error, but nothing about the user. */
+function reportFailure(error: ApiError) {
   if (!isSilentError(error)) handleAuthSentryMessage(GA_SCREEN_NAME.Main_Settings, error);
   authErrorToast(error);
 }
 
-/** Changes the password. All sessions end with the old one, this one too, once its owner has read that it worked. */
+/**
+ * Changes the password. The server then ends all sessions. This session ends after the user has read the success
+ * message.
+ */
 export async function changePasswordAPICall({ current, next, repeated }: Passwords) {
   store.dispatch(showLoader());
   try {
     const { status, body } = await sendRequest(authUpdateEmailPassword, {
       params: {
-        email: accountEmail(),
+        email: getAccountEmail(),
         currentPassword: current,
         newPassword: next,
         confirmPassword: repeated,
@@ -47,7 +52,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
     });
     analyticsPasswordChanged();
     if (status !== 200) return;
-    // On some phones the loader would lie over the toast.
+    // On some phones, the loader would cover the toast.
     store.dispatch(hideLoader());
     successToast(body?.message);
     await delay(TOAST_MS);
@@ -56,9 +61,9 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
       guestTokenSuccessCallback: resetToHome,
       guestTokenFailureCallback: resetToHome,
     });
-  } catch (raised) {
-    const error = raised as ApiError;
-    tellFailure(error);
+  } catch (reason) {
+    const error = reason as ApiError;
+    reportFailure(error);
     if (isSilentError(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
     analyticsPasswordError(
       handleErrorMessage(error, { messageOnly: true }),
@@ -69,22 +74,22 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
   }
 }
 
-/** Gives the account its first password. False when the server refuses it. */
+/** Creates the first password of the account. False if the server refuses it. */
 export async function createPasswordAPICall({ next, repeated }: Passwords) {
   try {
     const { status, body } = await sendRequest(authCreateEmailPassword, {
-      params: { email: accountEmail(), confirmPassword: repeated, password: next },
+      params: { email: getAccountEmail(), confirmPassword: repeated, password: next },
     });
     if (status === 200) {
-      rememberPassword(true);
+      storePasswordCreated(true);
       successToast(body?.message);
     }
     return true;
   } catch (error) {
-    // The service has taken the request, and says nothing that its owner could do about it.
+    // The service has accepted the request, and its message contains nothing that the user could do.
     if ((error as ApiError).isInAnswer) return true;
-    tellFailure(error as ApiError);
-    // An earlier try may have worked though its answer was lost. Then the settings offer to change the password.
+    reportFailure(error as ApiError);
+    // An earlier attempt may have worked although its answer was lost. The settings then offer to change the password.
     void readPasswordCreated().catch(() => {});
     return false;
   }

@@ -5,14 +5,14 @@ import type { TextKey } from '@/base/texts/text';
 import { device } from '@/platform/device';
 import { MySettingsImages } from '../components/MySettingsImages';
 
-/** What decides on the settings that somebody gets to see. */
-export interface Situation {
+/** The conditions that decide which settings the user sees. */
+export interface SettingsConditions {
   country: string | null;
   userId: string;
   isGuest: boolean;
-  /** Nothing while nobody knows. */
+  /** Undefined until this is known. */
   passwordCreated?: boolean;
-  /** The phone has a sensor, and signing in with it is open to everybody. */
+  /** The phone has a sensor, and signing in with it is enabled. */
   isBiometricOffered: boolean;
 }
 
@@ -24,17 +24,17 @@ export interface SettingsRow {
   title: TextKey;
 }
 
-const passwordTitle = ({ passwordCreated }: Situation): TextKey => {
+const getPasswordTitle = ({ passwordCreated }: SettingsConditions): TextKey => {
   if (passwordCreated === undefined) return 'Settings.passwordItem';
   return passwordCreated ? 'Settings.changePaswordItem' : 'Settings.createPaswordItem';
 };
 
-/** The settings that somebody gets to see, from the first to the last. */
-export function settingsRows(situation: Situation): SettingsRow[] {
+/** The settings that the user sees, in their order on the screen. */
+export function settingsRows(situation: SettingsConditions): SettingsRow[] {
   const { country, userId, isGuest, isBiometricOffered } = situation;
   const isShown: Record<SettingsKey, boolean> = {
     country: true,
-    // The other market speaks English only.
+    // The Emirates’ pages are in English only.
     language: country === supportedCountryCodes.SA,
     notification: !!userId,
     password: !!userId,
@@ -45,7 +45,7 @@ export function settingsRows(situation: Situation): SettingsRow[] {
     { key: 'country', icon: MySettingsImages.COUNTRY, title: 'LanguageCountrySettings.countryTitle' },
     { key: 'language', icon: MySettingsImages.LANGUAGE, title: 'Settings.languageItem' },
     { key: 'notification', icon: MySettingsImages.BELL, title: 'NotificationSettings.title' },
-    { key: 'password', icon: MySettingsImages.LOCK, title: passwordTitle(situation) },
+    { key: 'password', icon: MySettingsImages.LOCK, title: getPasswordTitle(situation) },
     {
       key: 'biometric',
       icon: device.platform === 'ios' ? MySettingsImages.FACE_SCAN : MySettingsImages.FINGERPRINT,

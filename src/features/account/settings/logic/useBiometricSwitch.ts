@@ -8,7 +8,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { enableBiometricSetting } from '@/features/person/shared/enableBiometricSetting';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 
-/** Signing in by finger or face on this phone. */
+/** The switch for signing in by fingerprint or face on this phone. */
 export function useBiometricSwitch() {
   const [{ hasHardware, isReady, isOn }, setState] = useState({
     hasHardware: false,

@@ -11,45 +11,53 @@ import {
 } from '../../data/notificationSettings';
 
 export type Channel = keyof NotificationChannels;
-/** The server may also hold a flag for pushes. It's only reported: the phone's permission decides. */
+/**
+ * The server can also have a flag for push messages. The app only reports this flag: the phone’s permission decides.
+ */
 type Flags = NotificationChannels & { isPush: boolean };
 
-/** What the switches show until the server's flags are here. */
-const atStart: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush: false };
+/** The state of the switches until the server has answered. */
+const initialFlags: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush: false };
 
 const userType = 'PATIENT';
 
-interface Answer {
+interface SettingsResponse {
   status: number;
   data?: { [Name in keyof Flags]?: boolean | null };
 }
 
-function flagsIn({ status, data }: Answer): Flags {
+function parseFlags({ status, data }: SettingsResponse): Flags {
   if (status !== 200) throw { errorCode: status };
   return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
 }
 
 const readSettings = async (userId: string) =>
-  flagsIn(await sendRequest(getNotificationSettings, { params: { userId, params: { userType } } }));
+  parseFlags(await sendRequest(getNotificationSettings, { params: { userId, params: { userType } } }));
 
 const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
-  flagsIn(
+  parseFlags(
     await sendRequest(updateNotificationSettings, {
       params: { userId, params: { userType, isInApp, isEmail, isSMS } },
     }),
   );
 
-/** The ways by which the server may reach somebody. A switched one shows at once and is saved behind it. */
+/**
+ * The switches for notifications by SMS, by e-mail and in the app. A switch changes at once and is saved in the
+ * background.
+ */
 export function useNotificationChannels() {
   const { userId } = useSelector(signedInAccount);
-  const read = useQuery(userId || null, readSettings);
-  const flags = read.data ?? atStart;
-  /** What the latest change has confirmed: each changes its own flag in that. */
-  const confirmed = useRef<Flags>(undefined);
+  const settingsQuery = useQuery(userId || null, readSettings);
+  const flags = settingsQuery.data ?? initialFlags;
+  /**
+   * The flags after the latest confirmed change. Each further change starts from them, since a request contains all
+   * flags.
+   */
+  const confirmedFlags = useRef<Flags>(undefined);
   const { getPendingValue, setSwitch } = useSwitches(async (channel: Channel, isOn) => {
-    const known = confirmed.current ?? read.data ?? (await readSettings(userId));
-    confirmed.current = await updateSettings(userId, { ...known, [channel]: isOn });
-    read.setData(confirmed.current);
+    const currentFlags = confirmedFlags.current ?? settingsQuery.data ?? (await readSettings(userId));
+    confirmedFlags.current = await updateSettings(userId, { ...currentFlags, [channel]: isOn });
+    settingsQuery.setData(confirmedFlags.current);
   });
   const isOn = (channel: Channel) => getPendingValue(channel) ?? flags[channel];
   return {

@@ -11,8 +11,8 @@ import { askForNotifications, checkNotifications } from '@/features/person/share
 
 const isEnabled = ({ userReducer }: RootState) => userReducer.isNotificationEnabled;
 
-/** What the application can't change, the phone's own settings can. */
-const pointToSettings = (title: TextKey, message: TextKey) =>
+/** The app can’t change this permission, so a dialog leads to the phone’s settings. */
+const offerPhoneSettings = (title: TextKey, message: TextKey) =>
   store.dispatch(
     openDialog({
       type: ALERT_NATIVE,
@@ -28,12 +28,12 @@ const pointToSettings = (title: TextKey, message: TextKey) =>
 async function changePermission() {
   const wasEnabled = isEnabled(store.getState());
   const isGranted = await askForNotifications();
-  if (!isGranted) pointToSettings('MyOrderDetails.permissionDenied', 'MyOrderDetails.notifyPermission');
+  if (!isGranted) offerPhoneSettings('MyOrderDetails.permissionDenied', 'MyOrderDetails.notifyPermission');
   else if (wasEnabled)
-    pointToSettings('MyOrderDetails.permissionEnabled', 'MyOrderDetails.notificationPermission');
+    offerPhoneSettings('MyOrderDetails.permissionEnabled', 'MyOrderDetails.notificationPermission');
 }
 
-/** The push messages of this phone. Where it asks for no permission there is nothing to switch. */
+/** The switch for push messages on this phone. Hidden on phones that need no permission for them. */
 export function usePushSwitch() {
   const isOn = useSelector(isEnabled);
   useOnVisible(checkNotifications);

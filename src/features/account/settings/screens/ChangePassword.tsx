@@ -31,7 +31,7 @@ const texts = {
   },
 } as const satisfies Record<string, Record<string, TextKey>>;
 
-/** Changes the password of the account, or creates its first one. */
+/** Changes the password of the account, or creates the first one. */
 export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -44,19 +44,19 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
   const { mutate, isPending } = useMutation(async () => {
-    const found = passwordErrors(values, isChange);
-    setErrors(found);
+    const newErrors = passwordErrors(values, isChange);
+    setErrors(newErrors);
     Keyboard.dismiss();
-    const faults = Object.entries(found);
-    for (const [, fault] of faults) analyticsPasswordError(t(fault));
-    if (faults.length) return faults[0]![0] as keyof Passwords;
+    const errorEntries = Object.entries(newErrors);
+    for (const [, error] of errorEntries) analyticsPasswordError(t(error));
+    if (errorEntries.length) return errorEntries[0]![0] as keyof Passwords;
     if (isChange) await changePasswordAPICall(values);
     else if ((await createPasswordAPICall(values)) && navigation.isFocused()) navigation.goBack();
     return undefined;
   });
   const submit = async () => scrollToField(await mutate());
 
-  const field = (name: keyof Passwords, title: TextKey, isLast = false) => (
+  const renderField = (name: keyof Passwords, title: TextKey, isLast = false) => (
     <View {...getFieldProps(name)}>
       <PasswordField
         title={t(title)}
@@ -64,8 +64,8 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
         value={values[name]}
         errorMessage={errors[name] && t(errors[name])}
         onChange={value => {
-          setValues(before => ({ ...before, [name]: value }));
-          if (value) setErrors(before => ({ ...before, [name]: undefined }));
+          setValues(current => ({ ...current, [name]: value }));
+          if (value) setErrors(current => ({ ...current, [name]: undefined }));
         }}
         onSubmit={isLast ? () => void submit() : undefined}
       />
@@ -87,10 +87,10 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
         </>
       }
     >
-      {isChange && field('current', 'ChangePassword.oldPassword')}
-      {field('next', text.next)}
+      {isChange && renderField('current', 'ChangePassword.oldPassword')}
+      {renderField('next', text.next)}
       <PasswordRules password={values.next} />
-      {field('repeated', text.repeated, true)}
+      {renderField('repeated', text.repeated, true)}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

@@ -24,7 +24,10 @@ import { countries, languages } from '../logic/localeChoices';
 import { useBusinessLine } from '../logic/useBusinessLine';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 
-/** The choice of the country, or of the language: the title says which. Without one it is the language. */
+/**
+ * Lets the user change the country or the language, depending on the title. Without a title, the screen changes the
+ * language.
+ */
 export function LanguageCountrySettings({ route: { params } }: ScreenProps<'LanguageCountrySettings'>) {
   const t = useText();
   const { title = t('Settings.languageItem') } = params;
@@ -33,17 +36,17 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
   const { userId } = useSelector(signedInAccount);
   const country = useSelector(currentMarket);
   const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
-  // Asked once: the texts change before the application starts anew.
+  // Compare the title only once, since the texts change before the app restarts.
   const [isCountry] = useState(
     () => title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase(),
   );
-  const [inUse] = useState(isCountry ? country : language);
-  const [chosen, setChosen] = useState(inUse);
-  const [isAsking, setIsAsking] = useState(false);
+  const [currentCode] = useState(isCountry ? country : language);
+  const [selectedCode, setSelectedCode] = useState(currentCode);
+  const [isConfirming, setIsConfirming] = useState(false);
 
   const change = useMutation(() =>
     updateLanguageCode(
-      isCountry ? { country: chosen as CountryCode } : { language: chosen as LanguageCode },
+      isCountry ? { country: selectedCode as CountryCode } : { language: selectedCode as LanguageCode },
       category,
     ),
   );
@@ -51,7 +54,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
   const warnings = [
     isCountry && !!userId && t('LanguageCountrySettings.confirmText'),
     isCountry &&
-      chosen === supportedCountryCodes.AE &&
+      selectedCode === supportedCountryCodes.AE &&
       language === supportedLanguageCodes.AR &&
       t('LanguageCountrySettings.englishOnly'),
   ].filter(Boolean);
@@ -62,8 +65,8 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       footer={
         <ThemedSubmitButton
           title={t('LanguageCountrySettings.apply')}
-          disabled={!chosen || chosen === inUse || change.isPending}
-          onPress={() => (warnings.length ? setIsAsking(true) : void change.mutate())}
+          disabled={!selectedCode || selectedCode === currentCode || change.isPending}
+          onPress={() => (warnings.length ? setIsConfirming(true) : void change.mutate())}
         />
       }
     >
@@ -75,21 +78,21 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
           <RenderOptions
             key={item.code}
             item={item}
-            isChosen={item.code === chosen}
-            onChoose={() => setChosen(item.code)}
+            isSelected={item.code === selectedCode}
+            onSelect={() => setSelectedCode(item.code)}
             hideDivider={index === options.length - 1}
           />
         ))}
       </RadioGroup>
-      {isAsking && (
+      {isConfirming && (
         <ConfirmationModal
           title={t('LanguageCountrySettings.confirmTitle')}
           description={warnings.join(' ')}
           leftBtTitle={t('Button.cancel')}
-          onLeftButtonClcik={() => setIsAsking(false)}
+          onLeftButtonClcik={() => setIsConfirming(false)}
           rightBtTitle={t('LanguageCountrySettings.confirm')}
           onRighButtonClick={() => {
-            setIsAsking(false);
+            setIsConfirming(false);
             void change.mutate();
           }}
         />

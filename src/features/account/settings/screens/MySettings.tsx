@@ -21,8 +21,8 @@ import { settingsRows, type SettingsKey } from '../logic/settingsRows';
 import { errorToast } from '@/server/network/toasts';
 import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
-/** Where the lines lead. */
-const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
+/** The screens that open from here. */
+const routesToPreload: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
 
 /** The settings of the account and of this phone. */
 export function MySettings() {
@@ -40,10 +40,10 @@ export function MySettings() {
   const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
   const logout = useLogout();
 
-  // They open at once, also for somebody who loses the network here.
-  usePreloadedScreens(...pages);
+  // The screens then open at once, even if the network is lost meanwhile.
+  usePreloadedScreens(...routesToPreload);
 
-  // Asks first, or somebody could be led to create a password that exists.
+  // Check first whether there is a password, so that nobody is asked to create a second one.
   const password = useMutation(async () => {
     try {
       navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });

@@ -18,10 +18,10 @@ const rows: [Channel, TextKey][] = [
   ['isInApp', 'NotificationSettings.inApp'],
 ];
 
-const report = (option: string, wasOn: boolean) =>
+const reportToggle = (option: string, wasOn: boolean) =>
   analyticsNotificationToggle({ option, selection: wasOn ? TOGGLE.DISABLE : TOGGLE.ENABLE });
 
-/** By which ways Pellio may reach somebody. */
+/** Lets the user choose how Pellio may send notifications. */
 export function NotificationSettings() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -43,7 +43,7 @@ export function NotificationSettings() {
           isOn={channels.isOn(channel)}
           hideDivider={!push.isShown && index === rows.length - 1}
           onPress={() => {
-            report(t(title), channels.isOn(channel));
+            reportToggle(t(title), channels.isOn(channel));
             channels.toggleSwitch(channel);
           }}
         />
@@ -55,7 +55,7 @@ export function NotificationSettings() {
           disabled={push.isPending}
           hideDivider
           onPress={() => {
-            report(t('NotificationSettings.push'), channels.isPushWanted);
+            reportToggle(t('NotificationSettings.push'), channels.isPushWanted);
             push.change();
           }}
         />

@@ -22,7 +22,7 @@ import { updateLocaleCheck } from '@/base/texts/language';
 import { biometrics } from '@/platform/biometrics';
 import { permissions } from '@/platform/permissions';
 import { restartApplication } from '@/platform/restart';
-import { rememberPassword } from '../logic/passwordCreated';
+import { storePasswordCreated } from '../logic/passwordCreated';
 import { settingsScreens } from '../routes';
 
 jest.mock('@/platform/restart', () => ({
@@ -30,7 +30,7 @@ jest.mock('@/platform/restart', () => ({
   restartApplication: jest.fn(async () => {}),
 }));
 
-// The browser's stand-in makes real keys, and its question is answered here.
+// The browser version of this module creates real keys. Its dialog is always confirmed.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
 Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
 permissions.notifications.isNeeded = true;
@@ -43,15 +43,15 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const preferences = () => store.getState().userReducer;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
-const trouble = (path: string, mode: 'fail' | 'late' = 'fail') =>
+const simulateFailure = (path: string, mode: 'fail' | 'late' = 'fail') =>
   application.gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms: 200 });
-const account = () =>
+const getAccount = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MARIAM))!;
 
 const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
-const openNow = () => navigationRef.getCurrentRoute()?.name;
+const currentRouteName = () => navigationRef.getCurrentRoute()?.name;
 
-/** The settings of somebody who has just signed in, or of a guest. */
+/** Opens the settings for a guest, or for a patient who has just signed in. */
 async function open(isGuest = false) {
   const [settings] = settingsScreens;
   const Tabs = createStack([{ ...settings, name: 'Home' } as never, ...settingsScreens]);
@@ -82,13 +82,13 @@ describe('the password', () => {
   const fill = async (...texts: [label: string, text: string][]) => {
     for (const [label, text] of texts) await type(label, text);
   };
-  /** Presses twice, as a nervous finger does. */
+  /** Presses twice, to check that only one request is sent. */
   const submit = async (name: string) => {
     const button = await screen.findByRole('button', { name });
     for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(button);
   };
 
-  test('the first one is created once, and from then on it can be changed', async () => {
+  test('a patient creates the first password once, and can change it from then on', async () => {
     await open();
     await press('Create a password');
     await submit('Create password');
@@ -98,13 +98,13 @@ describe('the password', () => {
     await submit('Create password');
     expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();
     expect(sentTo('setEmailPassword')).toHaveLength(1);
-    expect(isPasswordCorrect(PASSWORD, account().passwordHash)).toBe(true);
+    expect(isPasswordCorrect(PASSWORD, getAccount().passwordHash)).toBe(true);
   });
 
-  test('the first one is there though its answer was lost: it can be changed', async () => {
+  test('if the answer to the first password was lost, the settings offer to change it', async () => {
     await open();
     await press('Create a password');
-    account().passwordHash = hashPassword(PASSWORD);
+    getAccount().passwordHash = hashPassword(PASSWORD);
     await fill(['New password', PASSWORD], ['Enter the password again', PASSWORD]);
     await submit('Create password');
     await waitFor(() => expect(toast()).toBe('You have a password already.'));
@@ -112,7 +112,7 @@ describe('the password', () => {
     expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();
   });
 
-  test('a shown one stands as it is typed, however long', async () => {
+  test('a visible password stays as it was typed, however long it is', async () => {
     const sentence = 'twelve horses crossed the river at dawn, said 1 Old woman';
     await open();
     await press('Create a password');
@@ -128,10 +128,10 @@ describe('the password', () => {
     });
   });
 
-  test('nobody creates one over another while the profile is unread', async () => {
-    trouble('Patient/');
+  test('a patient with a password can’t create another one, even if the profile couldn’t be loaded', async () => {
+    simulateFailure('Patient/');
     await open();
-    account().passwordHash = hashPassword(PASSWORD);
+    getAccount().passwordHash = hashPassword(PASSWORD);
     const { loggedInUser } = preferences();
     const userProfileList = loggedInUser.userProfileList.map(({ resource }) => ({
       resource: { ...resource, extension: [] },
@@ -143,10 +143,10 @@ describe('the password', () => {
     expect(await screen.findByLabelText('Current password')).toBeOnTheScreen();
   });
 
-  test('a change is refused with a reason, and once accepted it ends the session', async () => {
+  test('a wrong current password is refused with a reason, and a successful change ends the session', async () => {
     await open();
-    account().passwordHash = hashPassword(PASSWORD);
-    rememberPassword(true);
+    getAccount().passwordHash = hashPassword(PASSWORD);
+    storePasswordCreated(true);
     await press('Change password');
     expect(screen.getByText(/^Afterwards you log in again/)).toBeOnTheScreen();
     const next = 'Mariam#2027';
@@ -159,22 +159,22 @@ describe('the password', () => {
     await submit('Change password');
     await waitFor(() => expect(toast()).toBe('Your password has been saved.'));
     await advanceClock(3000);
-    await waitFor(() => expect(openNow()).toBe('Home'));
+    await waitFor(() => expect(currentRouteName()).toBe('Home'));
     expect(preferences().loggedInUser.userId).toBe('');
-    expect(isPasswordCorrect(next, account().passwordHash)).toBe(true);
+    expect(isPasswordCorrect(next, getAccount().passwordHash)).toBe(true);
   });
 });
 
 describe('the notifications', () => {
   const settings = () => Object.values(application.gateway.state.notificationSettings)[0];
-  const refuseEmail = () => {
+  const turnOffEmail = () => {
     const { userId } = preferences().loggedInUser;
     application.gateway.state.notificationSettings[userId] = { isSMS: true, isEmail: false, isInApp: true };
   };
-  test('a channel that was refused stays off when another is switched unread', async () => {
+  test('a channel that was turned off stays off when another one is changed before the settings are loaded', async () => {
     await open();
-    refuseEmail();
-    trouble('notification-service/v1/settings');
+    turnOffEmail();
+    simulateFailure('notification-service/v1/settings');
     await press('Notifications');
     await waitFor(() => expect(sentTo('notification-service/v1/settings')).toHaveLength(1));
     await press('SMS', 'switch');
@@ -182,62 +182,65 @@ describe('the notifications', () => {
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
   });
 
-  test('quick taps are all kept, and one that fails goes back', async () => {
+  test('all quick changes are saved, and a failed one is undone', async () => {
     await open();
-    refuseEmail();
+    turnOffEmail();
     await press('Notifications');
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
-    trouble('notification-service', 'late');
+    simulateFailure('notification-service', 'late');
     for (const name of ['SMS', 'In the app', 'E-mail'])
       await fireEvent.press(screen.getByRole('switch', { name }));
     expect(['SMS', 'In the app', 'E-mail'].map(isOn)).toEqual([false, false, true]);
     await waitFor(() => expect(settings()).toEqual({ isSMS: false, isEmail: true, isInApp: false }));
 
-    trouble('notification-service');
+    simulateFailure('notification-service');
     await press('SMS', 'switch');
     await waitFor(() => expect(toast()).toBe('Out of order'));
     expect(isOn('SMS')).toBe(false);
   });
 });
 
-describe('another market or language', () => {
-  const choose = async (line: RegExp, option: string) => {
+describe('a change of the country or the language', () => {
+  const changeSetting = async (line: RegExp, option: string) => {
     await press(line);
     await press(option, 'radio');
     await press('Save');
   };
 
   test.each([
-    ['as it should', () => {}],
-    ['though its server refuses the logout', () => trouble('v1/logout')],
-  ])('the session ends with its market %s', async (_, happens) => {
+    ['normally', () => {}],
+    ['although the server refuses the logout', () => simulateFailure('v1/logout')],
+  ])('a change of the country ends the session in the previous market: %s', async (_, setUp) => {
     await open();
     await sendRequest(getAppConfig);
-    happens();
-    await choose(/^Country/, 'Saudi Arabia');
+    setUp();
+    await changeSetting(/^Country/, 'Saudi Arabia');
     expect(restartApplication).not.toHaveBeenCalled();
     await press('Switch');
     await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
     const { storedCountryCode, storedLanguageCode, loggedInUser, epharmacyUserAddress } = preferences();
     expect([storedCountryCode, storedLanguageCode, loggedInUser.userId]).toEqual(['SA', 'en', '']);
     expect(epharmacyUserAddress.cityName).toBe('Riyadh');
-    // The other market's prices and numbers hold here no longer.
+    // The prices and phone numbers of the previous market no longer apply.
     expect(appConfigSelector(store.getState())).toBeNull();
     expect(sentTo('v1/logout').filter(line => !line.includes('/ae/'))).toEqual([]);
   });
 
-  test.each([false, true])('whoever moves to the Emirates reads English: a guest: %s', async isGuest => {
-    await open(isGuest);
-    await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
-    await act(() => store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar')));
-    await choose(/^Country/, 'United Arab Emirates');
-    // Whoever comes back reads English still, and a guest hears of it too.
-    expect(screen.getByText(/in English only there, and stays so when you come back/)).toBeOnTheScreen();
-    await press('Switch');
-    await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
-    const { storedCountryCode, storedLanguageCode } = preferences();
-    expect([storedCountryCode, storedLanguageCode]).toEqual(['AE', 'en']);
-  });
+  test.each([false, true])(
+    'a change to the Emirates changes the language to English. Guest: %s',
+    async isGuest => {
+      await open(isGuest);
+      await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
+      await act(() => store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar')));
+      await changeSetting(/^Country/, 'United Arab Emirates');
+      // The app stays in English even after a change back, and guests are told about this, too.
+      expect(screen.getByText(/in English only there, and stays so when you come back/)).toBeOnTheScreen();
+      await press('Switch');
+      await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
+      const { storedCountryCode, storedLanguageCode } = preferences();
+      expect([storedCountryCode, storedLanguageCode]).toEqual(['AE', 'en']);
+    },
+  );
 
   test.each([
     [/^Country/, 'Saudi Arabia', 'AE'],
@@ -245,24 +248,24 @@ describe('another market or language', () => {
   ])('nothing changes without a network: %s', async (line, option, country) => {
     await open();
     await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode(country)));
-    const before = preferences();
+    const preferencesBefore = preferences();
     application.setOnline(false);
-    await choose(line, option);
+    await changeSetting(line, option);
     if (country === 'AE') await press('Switch');
     await waitFor(() => expect(toast()).toMatch(/offline/));
-    expect(preferences()).toEqual(before);
+    expect(preferences()).toEqual(preferencesBefore);
     expect(refreshTokenOf(store.getState())).not.toBe('');
     expect(restartApplication).not.toHaveBeenCalled();
   });
 
-  test('a language keeps the session, and the server writes in it from then on', async () => {
+  test('a change of the language keeps the session, and the server uses the new language', async () => {
     await open();
     await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
-    await choose(/^Language/, 'العربية');
+    await changeSetting(/^Language/, 'العربية');
     await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1));
     const { userId } = preferences().loggedInUser;
     expect(preferences().storedLanguageCode).toBe('ar');
-    // It goes on without the first picture.
+    // The app restarts without the splash screen.
     expect(await getValueFromAsyncStorage('splashHidden')).toBe('hide');
     expect(application.gateway.state.locales[userId]).toMatchObject({ languageCode: 'ar' });
     expect(await screen.findByText('ما اللغة التي تفضلها؟')).toBeOnTheScreen();
@@ -270,9 +273,9 @@ describe('another market or language', () => {
 });
 
 test.each([
-  ['goes on as a guest', false],
-  ['starts a test build with another environment anew', true],
-])('a logout asks first, and %s', async (_, isRestartDue) => {
+  ['the user continues as a guest', false],
+  ['a test build with another backend restarts', true],
+])('a logout needs a confirmation, and then %s', async (_, isRestartDue) => {
   await open();
   UserManager.getInstance().setRNRestart(isRestartDue);
   await press('Log out');
@@ -288,7 +291,7 @@ test.each([
   expect(UserManager.getInstance().getRNRestart()).toBe(false);
 });
 
-test('a phone is registered for signing in by finger once its owner has shown it', async () => {
+test('a phone is registered for signing in by fingerprint only after the user has confirmed it', async () => {
   await open();
   const name = 'Log in with fingerprint or face';
   const { state } = application.gateway;
@@ -299,51 +302,51 @@ test('a phone is registered for signing in by finger once its owner has shown it
 
   const sign = jest.spyOn(biometrics, 'sign');
   await press(name, 'switch');
-  // Making a key takes longer than the clock of a test.
+  // Creating a key takes longer than the simulated clock allows.
   await waitFor(() => expect(sign).toHaveBeenCalledTimes(1));
   await sign.mock.results[0]!.value;
   await waitFor(() => expect(isOn(name)).toBe(true));
-  expect(state.devices).toMatchObject({ 'phone-1': { accountId: account().id } });
+  expect(state.devices).toMatchObject({ 'phone-1': { accountId: getAccount().id } });
 
   await press(name, 'switch');
   await waitFor(() => expect(isOn(name)).toBe(false));
   expect(state.devices).toEqual({});
 });
 
-describe('push messages, which the phone has to allow', () => {
+describe('push messages, which need the phone’s permission', () => {
   const request = jest.spyOn(permissions, 'request');
   const dialog = () => store.getState().app.CommonUIReducer.dialogData;
-  const told = () => application.gateway.state.pushPermissions['phone-1'];
+  const storedPermission = () => application.gateway.state.pushPermissions['phone-1'];
 
   test.each([
-    ['are switched on', false, true, undefined],
-    ['are refused', false, false, 'We need your permission'],
-    ['can’t be switched off here', true, true, 'Notifications are on'],
-  ])('%s', async (_, before, answer, title) => {
-    isGranted.mockResolvedValue(before);
+    ['can be turned on', false, true, undefined],
+    ['stay off if the user refuses the permission', false, false, 'We need your permission'],
+    ['can be turned off only in the phone’s settings', true, true, 'Notifications are on'],
+  ])('%s', async (_, wasGranted, answer, title) => {
+    isGranted.mockResolvedValue(wasGranted);
     request.mockImplementation(async () => {
       isGranted.mockResolvedValue(answer);
       return [answer ? 'granted' : 'denied'];
     });
     await open();
     await press('Notifications');
-    await waitFor(() => expect(isOn('Push notifications')).toBe(before));
+    await waitFor(() => expect(isOn('Push notifications')).toBe(wasGranted));
     await press('Push notifications', 'switch');
     await waitFor(() => expect(dialog().title).toBe(title));
     await waitFor(() => expect(isOn('Push notifications')).toBe(answer));
-    await waitFor(() => expect(told()).toBe(answer || undefined));
+    await waitFor(() => expect(storedPermission()).toBe(answer || undefined));
   });
 
-  test('follow what was changed in the phone’s own settings, and the server hears of it once', async () => {
+  test('follow a change in the phone’s settings, and the server is told once', async () => {
     isGranted.mockResolvedValue(true);
     const listeners = jest.spyOn(AppState, 'addEventListener');
     await open();
     await press('Notifications');
-    await waitFor(() => expect(told()).toBe(true));
+    await waitFor(() => expect(storedPermission()).toBe(true));
     isGranted.mockResolvedValue(false);
-    const [, comesBack] = listeners.mock.lastCall!;
-    for (const _ of [1, 2]) await act(async () => comesBack('active'));
-    await waitFor(() => expect(told()).toBe(false));
+    const [, onAppStateChange] = listeners.mock.lastCall!;
+    for (const _ of [1, 2]) await act(async () => onAppStateChange('active'));
+    await waitFor(() => expect(storedPermission()).toBe(false));
     expect(isOn('Push notifications')).toBe(false);
     expect(sentTo('user-data')).toHaveLength(2);
   });

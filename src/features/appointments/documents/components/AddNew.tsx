@@ -14,17 +14,17 @@ interface Props {
   onUpload: () => void;
 }
 
-/** Adds from this phone, or from one's records where there are any. */
+/** A button that adds files from this device, or from the patient's medical records if there are any. */
 export function AddNew({ hasRecords, onSelectRecord, onUpload }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isNarrow = useWindowDimensions().width < 392;
   const [isOpen, setIsOpen] = useState(false);
-  const choice = (icon: ImageSource, name: string, act: () => void) => (
+  const renderOption = (icon: ImageSource, name: string, onPress: () => void) => (
     <Press
       onPress={() => {
         setIsOpen(false);
-        act();
+        onPress();
       }}
       pressedOpacity={0.6}
       style={styles.choice}
@@ -47,9 +47,9 @@ export function AddNew({ hasRecords, onSelectRecord, onUpload }: Props) {
       </Press>
       {isOpen && (
         <View style={styles.box}>
-          {choice(UploadDocumentsIcons.MEDICAL_FILE, t('WaitingRoom.SelectRecord'), onSelectRecord)}
+          {renderOption(UploadDocumentsIcons.MEDICAL_FILE, t('WaitingRoom.SelectRecord'), onSelectRecord)}
           <View style={styles.line} />
-          {choice(UploadDocumentsIcons.UPLOAD_DOC, t('WaitingRoom.UploadDevice'), onUpload)}
+          {renderOption(UploadDocumentsIcons.UPLOAD_DOC, t('WaitingRoom.UploadDevice'), onUpload)}
         </View>
       )}
     </View>

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { typeName } from '../logic/documentTypes';
+import { getTypeName } from '../logic/documentTypes';
 import { toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
@@ -16,7 +16,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** One file of an appointment, and what can be done with it. */
+/** A file of an appointment, with buttons to edit and to delete it. */
 export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -30,7 +30,7 @@ export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
         <Text numberOfLines={2} style={styles.title}>
           {file.title}
         </Text>
-        <Text style={styles.type}>{typeName(t, file.type)}</Text>
+        <Text style={styles.type}>{getTypeName(t, file.type)}</Text>
       </SensitiveView>
       <Press
         onPress={onEdit}

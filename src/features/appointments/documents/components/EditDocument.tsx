@@ -17,7 +17,7 @@ interface Props {
   onSave: (changed: StoredFile) => void;
 }
 
-/** Changes the name and the kind of a document. */
+/** Changes the name and the type of a document. */
 export function EditDocument({ file, onClose, onSave }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

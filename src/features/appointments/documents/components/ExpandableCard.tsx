@@ -4,19 +4,19 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { typeName } from '../logic/documentTypes';
+import { getTypeName } from '../logic/documentTypes';
 import type { DocumentGroup } from '@/features/documents/shared/readDocument';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
-const FIRST = 4;
+const INITIAL_COUNT = 4;
 
 interface Props {
   group: DocumentGroup;
-  /** Gets the place of the document that was touched. */
+  /** Called with the index of the pressed document. */
   onOpen: (index: number) => void;
 }
 
-/** Documents under one title. More than four are shown on request. */
+/** Documents with a common title. If there are more than four, a button shows the others. */
 export function ExpandableCard({ group, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -24,7 +24,7 @@ export function ExpandableCard({ group, onOpen }: Props) {
   const { content, documentTitle, reocordType, noOfDocs } = group;
   const count = Number(noOfDocs);
   const facts = [
-    typeName(t, reocordType),
+    getTypeName(t, reocordType),
     noOfDocs && t('DocumentUpload.txtDocumentsNumber', { count }),
   ].filter(Boolean);
   return (
@@ -34,7 +34,7 @@ export function ExpandableCard({ group, onOpen }: Props) {
         <Text style={styles.facts}>{facts.join(' · ')}</Text>
       </SensitiveView>
       <View style={styles.grid}>
-        {content.slice(0, isExpanded ? undefined : FIRST).map(({ attachment }, index) => (
+        {content.slice(0, isExpanded ? undefined : INITIAL_COUNT).map(({ attachment }, index) => (
           <Press
             key={attachment.url ?? index}
             onPress={() => onOpen(index)}
@@ -46,7 +46,7 @@ export function ExpandableCard({ group, onOpen }: Props) {
           </Press>
         ))}
       </View>
-      {count > FIRST && (
+      {count > INITIAL_COUNT && (
         <Press
           itemName={documentTitle}
           onPress={() => setIsExpanded(!isExpanded)}

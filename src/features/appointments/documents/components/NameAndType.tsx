@@ -3,19 +3,19 @@ import { InputText } from '@/components/fields/InputText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { TypeField } from './TypeField';
 
-export interface Named {
+export interface NameAndTypeValue {
   title: string;
   type: string;
 }
 
 interface Props {
-  value: Named;
-  onChange: (changed: Partial<Named>) => void;
-  /** Says what is missing. */
+  value: NameAndTypeValue;
+  onChange: (changed: Partial<NameAndTypeValue>) => void;
+  /** Marks missing values. */
   isChecked: boolean;
 }
 
-/** What a single document is called, and its kind. */
+/** Fields for the name and the type of a single document. */
 export function NameAndType({ value: { title, type }, onChange, isChecked }: Props) {
   const t = useText();
   const nameError = isChecked && !title ? t('DocumentUpload.nameMissing') : undefined;
@@ -34,7 +34,7 @@ export function NameAndType({ value: { title, type }, onChange, isChecked }: Pro
       </SensitiveView>
       <TypeField
         type={type}
-        onChoose={chosen => onChange({ type: chosen })}
+        onChoose={newType => onChange({ type: newType })}
         error={isChecked && !type ? t('DocumentUpload.typeMissing') : undefined}
       />
     </>

@@ -2,7 +2,7 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 
-/** Stands where the documents for the doctor will be. */
+/** The placeholder of an empty list of documents. */
 export function NoDocuments() {
   const t = useText();
   return (

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { PickerUploadDocument } from '@/components/fields/PickerUploadDocument';
-import { typeChoices } from '../logic/documentTypes';
+import { getTypeOptions } from '../logic/documentTypes';
 
 interface Props {
   type: string;
@@ -8,14 +8,14 @@ interface Props {
   onChoose: (type: string) => void;
 }
 
-/** What kind of document it is. */
+/** A field for the type of a document. */
 export function TypeField({ type, error, onChoose }: Props) {
   const t = useText();
   return (
     <PickerUploadDocument
       title={t('WaitingRoom.DocumentType')}
       placeholder={{ label: t('DocumentUpload.selectType') }}
-      items={typeChoices(t, type)}
+      items={getTypeOptions(t, type)}
       value={type}
       onValueChange={onChoose}
       isError={!!error}

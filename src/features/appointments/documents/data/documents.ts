@@ -6,61 +6,62 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { enhanceWithToken, get, post, put, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 
-/** Whose documents. "patientV2" gives a record for all that were confirmed together, otherwise each file has one. */
-interface Wanted {
+/** With "patientV2" the server returns one record for all files that were confirmed together, otherwise one for each file. */
+interface DocumentListParams {
   appointmentId: string;
   patientId: string;
   userType?: 'patientV2';
 }
 
-interface Unwanted {
+interface DocumentDeletion {
   appointmentId: string;
   documentId: string;
 }
 
-const service = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
+const getServiceUrl = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
-const list = (wanted: Wanted, token: TokenRecord): Promise<Bundle<DocumentReference>> =>
-  get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token);
+const fetchDocuments = (params: DocumentListParams, token: TokenRecord): Promise<Bundle<DocumentReference>> =>
+  get(buildUrl(getServiceUrl(), { ...params, userType: params.userType ?? 'patient' }), token);
 
-const documentsIn = ({ entry = [] }: Bundle<DocumentReference>) =>
+const toDocuments = ({ entry = [] }: Bundle<DocumentReference>) =>
   entry.flatMap(({ resource }) => (resource ? [resource] : []));
 
 const upload = (document: DocumentReference, token: TokenRecord): Promise<DocumentReference> => {
   const options = { ...enhanceWithToken(token), method: 'POST', body: document };
-  return sendApiRequest({ apiEndPoint: service(), options, timeoutMs: UPLOAD_MS });
+  return sendApiRequest({ apiEndPoint: getServiceUrl(), options, timeoutMs: UPLOAD_MS });
 };
 
-/** Resolves with the status 204. A document that is gone already, perhaps because the answer was lost, counts too. */
-const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
-  remove<object>(buildUrl(recordUrl(`${service()}/`, documentId), { appointmentId }), token).catch(
+/** Resolves with the status 204, also if the document was deleted before, perhaps by a request whose answer was lost. */
+const sendDeletion = ({ appointmentId, documentId }: DocumentDeletion, token: TokenRecord) =>
+  remove<object>(buildUrl(recordUrl(`${getServiceUrl()}/`, documentId), { appointmentId }), token).catch(
     (error: ApiError) => {
       if (error.errorCode === 404) return { status: 204 };
       throw error;
     },
   );
 
-const gone = ({ documentId }: Unwanted) => ({ status: 204, documentId });
+const toDeletedDocument = ({ documentId }: DocumentDeletion) => ({ status: 204, documentId });
 
-/** Waits for all, and returns the answers of those that have succeeded, in their order. Fails when none has. */
-async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
-  const ended = await Promise.allSettled(running);
-  const answers = ended.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
-  const failed = ended.find(end => end.status === 'rejected');
+/** Waits for all requests, and returns the answers of the successful ones in their order. Fails if all have failed. */
+async function getSuccessfulAnswers<Answer>(requests: Promise<Answer>[]) {
+  const results = await Promise.allSettled(requests);
+  const answers = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
+  const failed = results.find(result => result.status === 'rejected');
   if (!answers.length) throw failed?.reason ?? new Error('There was nothing to send.');
   return answers;
 }
 
 export const documents = defineRequests('teleconsultant', {
-  getDocuments: { command: 'GET_DOCUMENTS', slot: 'documents', send: list, select: documentsIn },
-  // Has no slot, so that the groups of the last list stay there to be counted.
-  getSingleDocuments: { command: 'GET_SINGLE_DOCUMENTS', send: list, select: documentsIn },
+  getDocuments: { command: 'GET_DOCUMENTS', slot: 'documents', send: fetchDocuments, select: toDocuments },
+  // Has no slot, so that the store keeps the groups of the last list, which `documentCountSelector` counts.
+  getSingleDocuments: { command: 'GET_SINGLE_DOCUMENTS', send: fetchDocuments, select: toDocuments },
   uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, maxDurationMs: UPLOAD_MS, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     showsLoader: true,
     maxDurationMs: UPLOAD_MS,
-    send: (all: DocumentReference[], token) => whatSucceeds(all.map(document => upload(document, token))),
+    send: (documents: DocumentReference[], token) =>
+      getSuccessfulAnswers(documents.map(document => upload(document, token))),
   },
   submitDocument: {
     command: 'SUBMIT_DOCUMENT',
@@ -72,19 +73,23 @@ export const documents = defineRequests('teleconsultant', {
     command: 'UPDATE_DOCUMENT',
     showsLoader: true,
     send: (changed: Partial<DocumentReference>, token): Promise<DocumentReference> =>
-      put(recordUrl(`${service()}/`, changed.id), token, changed),
+      put(recordUrl(`${getServiceUrl()}/`, changed.id), token, changed),
   },
   deleteDocument: {
     command: 'DELETE_DOCUMENT',
     showsLoader: true,
-    send: discard,
+    send: sendDeletion,
   },
   deleteMultipleDocument: {
     command: 'DELETE_MULTIPLE_DOCUMENT',
     showsLoader: true,
-    send: (all: Unwanted[], token) =>
-      whatSucceeds(all.map(one => discard(one, token).then(answer => ({ ...answer, ...gone(one) })))),
-    select: (those: ReturnType<typeof gone>[]) => those.map(({ documentId }) => documentId),
+    send: (deletions: DocumentDeletion[], token) =>
+      getSuccessfulAnswers(
+        deletions.map(deletion =>
+          sendDeletion(deletion, token).then(answer => ({ ...answer, ...toDeletedDocument(deletion) })),
+        ),
+      ),
+    select: (deleted: ReturnType<typeof toDeletedDocument>[]) => deleted.map(({ documentId }) => documentId),
   },
 });
 
@@ -99,7 +104,7 @@ export const {
 } = documents.commands;
 
 /**
- * How many groups of documents the last list has.
+ * The number of document groups in the last list.
  * @public
  */
 export const documentCountSelector = () => (state: RootState) =>

@@ -13,7 +13,7 @@ const toEntry = ({ id, url, type, title }: StoredFile) => ({
   } as DocumentReference,
 });
 
-/** Puts uploaded files before the doctor, each under its own name. */
+/** Shows uploaded files to the doctor, each with its own name. */
 export const confirmFiles = (files: readonly StoredFile[]) =>
   sendRequest(submitDocument, {
     params: {

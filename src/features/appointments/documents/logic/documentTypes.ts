@@ -2,8 +2,8 @@ import type { GetText, TextKey } from '@/base/texts/text';
 
 export const PRESCRIPTION = 'Prescription';
 
-/** What the service calls the kinds of documents, and what patients do. */
-const names: Record<string, TextKey> = {
+/** The service's names for the types of documents, with the texts that patients see. */
+const typeNames: Record<string, TextKey> = {
   'Lab report': 'DocumentType.labReport',
   [PRESCRIPTION]: 'DocumentType.prescription',
   'Radiology report': 'DocumentType.radiologyReport',
@@ -12,12 +12,14 @@ const names: Record<string, TextKey> = {
   'Medical record': 'DocumentType.medicalRecord',
 };
 
-/** The kinds that somebody can choose. The last one is for the hospital's own records. */
-const chosen = Object.keys(names).slice(0, -1);
-export const firstType = chosen[0]!;
+/** The types that patients can select. The last type is for the hospital's own records. */
+const selectableTypes = Object.keys(typeNames).slice(0, -1);
+export const firstDocumentType = selectableTypes[0]!;
 
-export const typeName = (t: GetText, type: string) => (names[type] ? t(names[type]) : type);
+export const getTypeName = (t: GetText, type: string) => (typeNames[type] ? t(typeNames[type]) : type);
 
-/** With the kind that a document has already. */
-export const typeChoices = (t: GetText, type: string) =>
-  [...new Set([...chosen, type])].filter(Boolean).map(value => ({ value, label: typeName(t, value) }));
+/** The options of a document, which include its current type. */
+export const getTypeOptions = (t: GetText, type: string) =>
+  [...new Set([...selectableTypes, type])]
+    .filter(Boolean)
+    .map(value => ({ value, label: getTypeName(t, value) }));

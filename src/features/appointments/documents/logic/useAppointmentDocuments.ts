@@ -6,7 +6,7 @@ import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
 import { reportDocumentUpload, type UploadScreen } from '@/base/analytics/events/documentUpload';
 
-/** Adds files to an appointment and takes them away again. */
+/** Uploads files for an appointment, and deletes them. */
 export function useAppointmentDocuments(appointment: Appointment, screen: UploadScreen) {
   const { id: appointmentId, patient } = readAppointment(appointment);
   const { upload, remove } = useUpload({

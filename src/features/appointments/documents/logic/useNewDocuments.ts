@@ -3,22 +3,23 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { confirmFiles } from './confirmFiles';
-import { firstType } from './documentTypes';
+import { firstDocumentType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
-import { useDiscard } from './useDiscard';
+import { useDeleteFiles } from './useDeleteFiles';
 
-/** Stored files under the names that they came with. Their kinds are still to be said. */
-const toNamed = (documents: DocumentReference[], type: string) =>
+/** Uploaded files with their original names. Users still have to select their types. */
+const toFiles = (documents: DocumentReference[], type: string) =>
   documents.map(document => ({ ...readDocument(document), type }));
 
-/** Uploaded files of which each gets a name and a kind of its own. */
+/** Manages uploaded files that each receive their own name and type. */
 export function useNewDocuments(appointment: Appointment, documents: DocumentReference[]) {
   const { appointmentId, upload, remove } = useAppointmentDocuments(appointment, 'videoConsultation');
-  const [files, setFiles] = useRestorableState('files', () => toNamed(documents, ''));
-  const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
-  const discard = useDiscard(appointmentId, files, drop);
+  const [files, setFiles] = useRestorableState('files', () => toFiles(documents, ''));
+  const removeFromList = (ids: string[]) =>
+    setFiles(current => current.filter(({ id }) => !ids.includes(id)));
+  const discard = useDeleteFiles(appointmentId, files, removeFromList);
 
   const submit = useMutation(async () => {
     try {
@@ -32,7 +33,7 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
 
   const add = useResumableUpload(async picked => {
     const stored = await upload(picked);
-    if (stored) setFiles(now => [...now, ...toNamed(stored, firstType)]);
+    if (stored) setFiles(current => [...current, ...toFiles(stored, firstDocumentType)]);
   });
 
   return {
@@ -40,10 +41,10 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
     submit: submit.mutate,
     discard,
     change: (id: string, changed: Partial<StoredFile>) =>
-      setFiles(now => now.map(file => (file.id === id ? { ...file, ...changed } : file))),
+      setFiles(current => current.map(file => (file.id === id ? { ...file, ...changed } : file))),
     add,
     async remove(id: string) {
-      if (await remove(id)) drop([id]);
+      if (await remove(id)) removeFromList([id]);
     },
   };
 }

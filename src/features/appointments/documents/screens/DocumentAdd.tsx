@@ -15,32 +15,32 @@ import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
-import { DiscardQuestion } from '../components/DiscardQuestion';
+import { DiscardConfirmation } from '../components/DiscardConfirmation';
 import { NameAndType } from '../components/NameAndType';
-import { useLeaveSaved } from '../logic/useLeaveSaved';
+import { useCloseSavedScreen } from '../logic/useCloseSavedScreen';
 import { useNewDocuments } from '../logic/useNewDocuments';
 
-/** Names uploaded files one by one. */
+/** Asks for the name and the type of each uploaded file. */
 export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
   const { appoitmentDetail, documents, fromList } = params;
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { goBack } = useNavigation();
-  const leave = useLeaveSaved(appoitmentDetail);
-  const { files, ...act } = useNewDocuments(appoitmentDetail, documents);
-  /** Those that were incomplete when somebody wanted to save. */
-  const [checked, setChecked] = useState<string[]>([]);
+  const closeScreen = useCloseSavedScreen(appoitmentDetail);
+  const { files, ...actions } = useNewDocuments(appoitmentDetail, documents);
+  /** The files that were there when the user last pressed "save". Their missing values are marked. */
+  const [checkedIds, setCheckedIds] = useState<string[]>([]);
   const [isPicking, setIsPicking] = useState(false);
   const { scroll, getFieldProps, scrollToField } = useScrollToField<string>();
   const isSaved = useRef(false);
 
   async function save() {
-    setChecked(files.map(({ id }) => id));
+    setCheckedIds(files.map(({ id }) => id));
     const incomplete = files.find(({ title, type }) => !title || !type);
     if (incomplete) return scrollToField(incomplete.id);
-    if (!(await act.submit())) return;
+    if (!(await actions.submit())) return;
     isSaved.current = true;
-    leave(fromList ? undefined : 'UploadDocuments');
+    closeScreen(fromList ? undefined : 'UploadDocuments');
   }
 
   return (
@@ -61,7 +61,7 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
           <View>
             <DocumentPreview file={file} />
             <Press
-              onPress={() => void act.remove(file.id)}
+              onPress={() => void actions.remove(file.id)}
               pressedOpacity={0.6}
               accessibilityLabel={t('DocumentUpload.delete', { name: file.title })}
               style={styles.delete}
@@ -72,8 +72,8 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
           <View style={styles.document} {...getFieldProps(file.id)}>
             <NameAndType
               value={file}
-              onChange={changed => act.change(file.id, changed)}
-              isChecked={checked.includes(file.id)}
+              onChange={changed => actions.change(file.id, changed)}
+              isChecked={checkedIds.includes(file.id)}
             />
           </View>
         </View>
@@ -85,8 +85,8 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
         containerStyle={styles.wide}
         titleStyle={[typography.subhead_bold, { color: text.text_highlight_primary }]}
       />
-      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={act.add} />
-      <DiscardQuestion isDue={files.length > 0} isSaved={() => isSaved.current} discard={act.discard} />
+      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={actions.add} />
+      <DiscardConfirmation hasUnsavedFiles={files.length > 0} isSaved={() => isSaved.current} discard={actions.discard} />
     </Screen>
   );
 }

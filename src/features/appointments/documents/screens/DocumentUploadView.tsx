@@ -12,49 +12,49 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { AddFileTile } from '@/features/documents/shared/AddFileTile';
-import { DayField } from '../components/DayField';
-import { DiscardQuestion } from '../components/DiscardQuestion';
+import { PastDateField } from '../components/PastDateField';
+import { DiscardConfirmation } from '../components/DiscardConfirmation';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { FileTile } from '@/features/documents/shared/FileTile';
 import { TypeField } from '../components/TypeField';
 import { PRESCRIPTION } from '../logic/documentTypes';
-import { lackingIn, useBatch, type Details } from '../logic/useBatch';
-import { useLeaveSaved } from '../logic/useLeaveSaved';
+import { getMissingFields, useDocumentBatch, type DocumentDetails } from '../logic/useDocumentBatch';
+import { useCloseSavedScreen } from '../logic/useCloseSavedScreen';
 
-/** Gives uploaded files one title, kind and date. Whoever leaves without that takes them away again. */
+/** Gives uploaded files a common title, type and date. Files are deleted if the user leaves without saving. */
 export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentUploadView'>) {
   const { appoitmentDetail, documents, fromWaitingRoom } = params;
   const t = useText();
   const { goBack } = useNavigation();
-  const leave = useLeaveSaved(appoitmentDetail);
-  const batch = useBatch(appoitmentDetail, documents);
-  const [details, setDetails] = useRestorableState<Details>('details', { title: '', type: '' });
-  const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
+  const closeScreen = useCloseSavedScreen(appoitmentDetail);
+  const batch = useDocumentBatch(appoitmentDetail, documents);
+  const [details, setDetails] = useRestorableState<DocumentDetails>('details', { title: '', type: '' });
+  const [missingFields, setMissingFields] = useState<Partial<ReturnType<typeof getMissingFields>>>({});
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof ReturnType<typeof lackingIn>>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof ReturnType<typeof getMissingFields>>();
   const isSaved = useRef(false);
 
-  const change = (changed: Partial<Details>) => {
-    const now = { ...details, ...changed };
-    setDetails(now);
-    // A field that was marked as missing is marked no longer once it is filled.
-    const still = lackingIn(now);
-    setLacking(marked => ({
-      title: marked.title && still.title,
-      docType: marked.docType && still.docType,
-      date: marked.date && still.date,
+  const updateDetails = (changed: Partial<DocumentDetails>) => {
+    const newDetails = { ...details, ...changed };
+    setDetails(newDetails);
+    // A field that was marked as missing isn't marked any more once it is filled.
+    const stillMissing = getMissingFields(newDetails);
+    setMissingFields(marked => ({
+      title: marked.title && stillMissing.title,
+      docType: marked.docType && stillMissing.docType,
+      date: marked.date && stillMissing.date,
     }));
   };
 
   async function save() {
-    const found = lackingIn(details);
-    setLacking(found);
-    const first = (['title', 'docType', 'date'] as const).find(name => found[name]);
-    if (first) return scrollToField(first);
+    const missing = getMissingFields(details);
+    setMissingFields(missing);
+    const firstMissing = (['title', 'docType', 'date'] as const).find(name => missing[name]);
+    if (firstMissing) return scrollToField(firstMissing);
     if (!(await batch.confirm(details))) return;
     isSaved.current = true;
     if (!fromWaitingRoom) params.setRefreshData?.(true);
-    leave(fromWaitingRoom ? 'DocumentsList' : undefined);
+    closeScreen(fromWaitingRoom ? 'DocumentsList' : undefined);
   }
 
   return (
@@ -71,8 +71,8 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
       footer={<SubmitButton titleText={t('WaitingRoom.Save')} onPressSubmit={save} />}
     >
       <View style={styles.tiles}>
-        {batch.files.map((file, place) => (
-          <FileTile key={file.id} file={file} index={place} onDelete={() => void batch.remove(file.id)} />
+        {batch.files.map((file, index) => (
+          <FileTile key={file.id} file={file} index={index} onDelete={() => void batch.remove(file.id)} />
         ))}
         <AddFileTile name={t('DocumentUpload.addMore')} onPress={() => setIsPicking(true)} />
       </View>
@@ -82,31 +82,31 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
           title={t('DocumentUpload.title')}
           placeholder={t('DocumentUpload.titleExample')}
           textValue={details.title}
-          onChangeText={title => change({ title })}
-          isError={!!lacking.title}
-          errorMessage={lacking.title ? t('DocumentUpload.titleMissing') : undefined}
+          onChangeText={title => updateDetails({ title })}
+          isError={!!missingFields.title}
+          errorMessage={missingFields.title ? t('DocumentUpload.titleMissing') : undefined}
         />
       </SensitiveView>
       <View {...getFieldProps('docType')}>
         <TypeField
           type={details.type}
-          onChoose={type => change({ type })}
-          error={lacking.docType ? t('DocumentUpload.typeMissing') : undefined}
+          onChoose={type => updateDetails({ type })}
+          error={missingFields.docType ? t('DocumentUpload.typeMissing') : undefined}
         />
       </View>
       {details.type === PRESCRIPTION && (
         <View {...getFieldProps('date')}>
-          <DayField
+          <PastDateField
             title={t('DocumentUpload.prescriptionDate')}
             date={details.date}
-            onChoose={date => change({ date })}
-            error={lacking.date ? t('DocumentUpload.dateMissing') : undefined}
+            onChoose={date => updateDetails({ date })}
+            error={missingFields.date ? t('DocumentUpload.dateMissing') : undefined}
           />
         </View>
       )}
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={batch.add} />
-      <DiscardQuestion
-        isDue={batch.files.length > 0}
+      <DiscardConfirmation
+        hasUnsavedFiles={batch.files.length > 0}
         isSaved={() => isSaved.current}
         discard={batch.discard}
       />

@@ -16,37 +16,37 @@ import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments, getSingleDocuments } from '../data/documents';
-import { orLast } from '../../logic/orLast';
+import { fallBackToLastAnswer } from '../../logic/fallBackToLastAnswer';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
-import { readAttachable } from '../logic/readAttachable';
+import { fetchAttachableRecords } from '../logic/fetchAttachableRecords';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
-import { useFirstFiles } from '../logic/useFirstFiles';
+import { useUploadAndName } from '../logic/useUploadAndName';
 
-interface Whose {
+interface DocumentParams {
   appointmentId: string;
   patientId: string;
 }
 
-async function readGroups(whose: Whose) {
-  const all = await sendRequest(getDocuments, { params: { ...whose, userType: 'patientV2' } });
+async function fetchGroups(ids: DocumentParams) {
+  const all = await sendRequest(getDocuments, { params: { ...ids, userType: 'patientV2' } });
   return all.map(readGroup).sort((a, b) => Date.parse(b.date || '0') - Date.parse(a.date || '0'));
 }
 
-/** What a patient shows the doctor of an appointment: as it was confirmed, the newest first. */
+/** The documents that a patient shows the doctor of an appointment, in the groups of each upload, the newest first. */
 export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'>) {
   const { appoitmentDetail } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack, navigate } = useNavigation();
   const { appointmentId, patientId, upload } = useAppointmentDocuments(appoitmentDetail, 'waitingRoom');
-  const groups = useQuery({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
-    orLast(readGroups(whose), last),
+  const groups = useQuery({ appointmentId, patientId }, (ids, lastGroups?: DocumentGroup[]) =>
+    fallBackToLastAnswer(fetchGroups(ids), lastGroups),
   );
-  // Some may have been uploaded and never named.
-  const files = useQuery({ appointmentId, patientId }, whose =>
-    sendRequest(getSingleDocuments, { params: whose }),
+  // Some files may have been uploaded without ever getting a name.
+  const files = useQuery({ appointmentId, patientId }, ids =>
+    sendRequest(getSingleDocuments, { params: ids }),
   );
-  const records = useQuery({ appointmentId, patientId }, readAttachable);
+  const records = useQuery({ appointmentId, patientId }, fetchAttachableRecords);
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {
     groups.refetch();
@@ -54,7 +54,7 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
     records.refetch();
   });
 
-  const add = useFirstFiles(upload, documents =>
+  const add = useUploadAndName(upload, documents =>
     navigate('DocumentUploadView', { documents, appoitmentDetail }),
   );
 

@@ -20,7 +20,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { readAttachable } from '../logic/readAttachable';
+import { fetchAttachableRecords } from '../logic/fetchAttachableRecords';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { AttachedFile } from '@/features/documents/shared/readDocument';
@@ -38,15 +38,15 @@ async function readAttachments(query: Query): Promise<AttachedFile[]> {
   }));
 }
 
-/** Adds records that we already have to an appointment. */
+/** Adds existing medical records to an appointment. */
 export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSelection'>) {
   const { appoitmentDetail, fromWaitingRoom } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { dispatch, goBack, isFocused, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
-  const whose = { patientId: patient.id, appointmentId };
-  const records = useQuery(whose, readAttachable);
+  const visit = { patientId: patient.id, appointmentId };
+  const records = useQuery(visit, fetchAttachableRecords);
   useOnReturn(records.refetch);
   const [selectedRecords, setSelectedRecords] = useRestorableState<RecordEntry[]>('records', []);
 
@@ -60,12 +60,12 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       errorToast(error, t('MyRecords.MyRecordsHeader'));
       return;
     }
-    // What was added can't be added again.
-    readAttachable(whose).catch(() => {});
+    // Records that were added can't be added again.
+    fetchAttachableRecords(visit).catch(() => {});
     reportDocumentUpload(appoitmentDetail, 'records');
     successToast(t('MyRecords.newRecordAdded'));
     if (!fromWaitingRoom) params.setRefreshData?.(true);
-    // Whoever has left meanwhile stays where they are.
+    // If the user has left this screen meanwhile, no other screen opens.
     if (!isFocused()) return;
     if (fromWaitingRoom) dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
     else goBack();

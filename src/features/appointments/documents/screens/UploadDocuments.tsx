@@ -14,7 +14,7 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { orLast } from '../../logic/orLast';
+import { fallBackToLastAnswer } from '../../logic/fallBackToLastAnswer';
 import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentRow } from '../components/DocumentRow';
@@ -24,9 +24,9 @@ import { readDocument, toAttachedFile, type StoredFile } from '@/features/docume
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
-import { useFirstFiles } from '../logic/useFirstFiles';
+import { useUploadAndName } from '../logic/useUploadAndName';
 
-const toChange = ({ id, date, type, title }: StoredFile) => ({
+const toUpdate = ({ id, date, type, title }: StoredFile) => ({
   resourceType: 'DocumentReference' as const,
   id,
   type: { coding: [{ display: type }] },
@@ -34,7 +34,7 @@ const toChange = ({ id, date, type, title }: StoredFile) => ({
   content: [{ attachment: { title } }],
 });
 
-/** Every file of an appointment by itself: to name it anew, to take it away, or to add another. */
+/** All files of an appointment. Users can rename, delete and add files here. */
 export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocuments'>) {
   const { appoitmentDetail } = params;
   const t = useText();
@@ -43,33 +43,33 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
     appoitmentDetail,
     'videoConsultation',
   );
-  const files = useQuery({ appointmentId, patientId }, (whose, last?: StoredFile[]) =>
-    orLast(
-      sendRequest(getSingleDocuments, { params: whose }).then(all => all.map(readDocument)),
-      last,
+  const files = useQuery({ appointmentId, patientId }, (ids, lastFiles?: StoredFile[]) =>
+    fallBackToLastAnswer(
+      sendRequest(getSingleDocuments, { params: ids }).then(all => all.map(readDocument)),
+      lastFiles,
     ),
   );
-  const [edited, setEdited] = useRestorableState<StoredFile>('edited');
-  const [unwanted, setUnwanted] = useState<StoredFile>();
+  const [editedFile, setEditedFile] = useRestorableState<StoredFile>('edited');
+  const [fileToDelete, setFileToDelete] = useState<StoredFile>();
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(files.refetch);
 
   const save = useMutation(async (changed: StoredFile) => {
     try {
-      // One whose kind was never said has never been put before the doctor.
-      if (edited?.type) await sendRequest(updateDocument, { params: toChange(changed) });
+      // The doctor has never seen a file without a type.
+      if (editedFile?.type) await sendRequest(updateDocument, { params: toUpdate(changed) });
       else await confirmFiles([changed]);
-      setEdited(undefined);
+      setEditedFile(undefined);
       files.refetch();
     } catch (error) {
       errorToast(error);
     }
   });
-  const add = useFirstFiles(upload, documents =>
+  const add = useUploadAndName(upload, documents =>
     navigate('DocumentAdd', { documents, appoitmentDetail, fromList: true }),
   );
-  async function takeAway({ id }: StoredFile) {
-    setUnwanted(undefined);
+  async function deleteFile({ id }: StoredFile) {
+    setFileToDelete(undefined);
     if (await remove(id)) files.refetch();
   }
 
@@ -96,29 +96,31 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
             renderItem={({ item, index }) => (
               <DocumentRow
                 file={item}
-                onOpen={() => navigate('DocumentView', { data: all.map(toAttachedFile), selectedIndex: index })}
-                onEdit={() => setEdited(item)}
-                onDelete={() => setUnwanted(item)}
+                onOpen={() =>
+                  navigate('DocumentView', { data: all.map(toAttachedFile), selectedIndex: index })
+                }
+                onEdit={() => setEditedFile(item)}
+                onDelete={() => setFileToDelete(item)}
               />
             )}
           />
         )}
       </QueryBody>
-      {edited && (
+      {editedFile && (
         <EditDocument
-          file={edited}
-          onClose={() => setEdited(undefined)}
+          file={editedFile}
+          onClose={() => setEditedFile(undefined)}
           onSave={changed => void save.mutate(changed)}
         />
       )}
       <ConfirmationModal
-        isvisible={!!unwanted}
+        isvisible={!!fileToDelete}
         title={t('DocumentUpload.deleteTitle')}
         description={t('DocumentUpload.deleteText')}
         leftBtTitle={t('Button.cancel')}
-        onLeftButtonClcik={() => setUnwanted(undefined)}
+        onLeftButtonClcik={() => setFileToDelete(undefined)}
         rightBtTitle={t('DocumentUpload.deleteIt')}
-        onRighButtonClick={() => void takeAway(unwanted!)}
+        onRighButtonClick={() => void deleteFile(fileToDelete!)}
       />
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={add} />
     </Screen>

@@ -27,15 +27,15 @@ jest.mock('@/platform/documentViews', () => ({
 
 const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
-const callBegins = jest.fn();
+const onCallOpened = jest.fn();
 function Call() {
-  useEffect(callBegins, []);
+  useEffect(onCallOpened, []);
   return null;
 }
 const call = { name: 'Webview' as const, component: Call };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const stored = () => Object.values(application.gateway.state.documents);
+const getStoredDocuments = () => Object.values(application.gateway.state.documents);
 
 const photo = (fileName: string, size = 3) => ({
   uri: `file:///${fileName}`,
@@ -46,12 +46,12 @@ const photo = (fileName: string, size = 3) => ({
   width: 1,
   height: 1,
 });
-async function choose(...photos: ReturnType<typeof photo>[]) {
+async function choosePhotos(...photos: ReturnType<typeof photo>[]) {
   jest.spyOn(pickers, 'choosePictures').mockResolvedValue(photos);
   await press('Choose a photo');
 }
 
-/** At the documents of Khalid's next appointment. */
+/** Each test begins on the documents of Khalid's next appointment. */
 beforeEach(async () => {
   application = await startApplication();
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
@@ -62,15 +62,21 @@ beforeEach(async () => {
   await advanceClock(1000);
 });
 
-test('of several photos those that are too large or get lost are told, and the others get a title', async () => {
+test('a patient who uploads several photos learns which ones have failed, and gives the others a title', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  application.gateway.simulatedFailures.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await choose(photo('a.png'), photo('b.png'), photo('c.png', 6_000_000));
+  application.gateway.simulatedFailures.push({
+    path: 'document-service',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
+  await choosePhotos(photo('a.png'), photo('b.png'), photo('c.png', 6_000_000));
   expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
     /^Only 1 document is uploaded\. Files can be up to 5 MB\. The others/,
   );
-  expect(stored()).toHaveLength(1);
+  expect(getStoredDocuments()).toHaveLength(1);
 
   await press('Save');
   expect(screen.getByText('Please enter a title')).toBeOnTheScreen();
@@ -79,13 +85,13 @@ test('of several photos those that are too large or get lost are told, and the o
   await press('Done');
   await press('Save');
   await waitFor(() => expect(screen.getByText('Lab report · 1 document')).toBeOnTheScreen());
-  expect(stored()[0]).toMatchObject({
+  expect(getStoredDocuments()[0]).toMatchObject({
     appointmentId: '400002',
     group: { title: 'Knee', type: 'Lab report' },
   });
 });
 
-test('two documents that were named together count as one, though the page also reads each by itself', async () => {
+test('two documents that were named together count as one, although the screen also reads them separately', async () => {
   const common = { appointmentId: '400002', kind: 'png', title: 'a.png', date: '2026-01-10T08:00:00Z' };
   const group = { id: 'G1', title: 'Knee', type: 'Lab report', date: common.date };
   const { documents } = application.gateway.state;
@@ -96,34 +102,34 @@ test('two documents that were named together count as one, though the page also 
   expect(documentCountSelector()(application.store.getState())).toBe(1);
 });
 
-test('a prescription is kept with its date, and not without', async () => {
+test('a patient can save a prescription only with its date', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  await choose(photo('a.png'));
+  await choosePhotos(photo('a.png'));
   await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
   await press(/^Document type/);
   await turnWheel('Lab report', 1);
   await press('Done');
   await press('Save');
   expect(screen.getByText('Please choose the date of the prescription')).toBeOnTheScreen();
-  expect(stored()[0]!.group).toBeUndefined();
+  expect(getStoredDocuments()[0]!.group).toBeUndefined();
   await press(/^Date of the prescription/);
   await press('Done');
   await press('Save');
   await screen.findByText('Prescription · 1 document');
-  // Whoever reads it, wherever they are, sees the day that was chosen.
-  const { date } = stored()[0]!.group as { date: string };
+  // Readers in all time zones see the selected day.
+  const { date } = getStoredDocuments()[0]!.group as { date: string };
   const days = [undefined, 'America/New_York', 'Asia/Dubai'].map(timeZone =>
     new Date(date).toLocaleDateString('en', { timeZone }),
   );
   expect(days).toEqual(Array(3).fill(new Date().toLocaleDateString('en')));
 });
 
-test('what was uploaded and never named can still be put before the doctor', async () => {
+test('a patient can still show the doctor a document that was uploaded but never named', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  await choose(photo('a.png'));
-  // The application is closed before there is a title.
+  await choosePhotos(photo('a.png'));
+  // The app is closed before the patient has entered a title.
   await screen.unmount();
   await renderScreens([home, ...documentScreens, ...viewerScreens]);
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
@@ -134,27 +140,33 @@ test('what was uploaded and never named can still be put before the doctor', asy
   await press(/^Document type/);
   await press('Done');
   await press('Save');
-  expect(stored()[0]).toMatchObject({ group: { title: 'a.png', type: 'Lab report' } });
+  expect(getStoredDocuments()[0]).toMatchObject({ group: { title: 'a.png', type: 'Lab report' } });
 });
 
-test('whoever leaves without saving is asked, and gets out though a deletion fails', async () => {
+test('a patient who leaves without saving is asked first, and can leave even if a deletion fails', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  await choose(photo('a.png'), photo('b.png'));
+  await choosePhotos(photo('a.png'), photo('b.png'));
   navigationRef.goBack();
   await advanceClock(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
-  // One of two deletions fails: what is left can still be deleted among the documents.
-  application.gateway.simulatedFailures.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  // One of two deletions fails. The patient can still delete the remaining file in the list of documents.
+  application.gateway.simulatedFailures.push({
+    path: 'document-service',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await press('Delete');
-  expect(stored()).toHaveLength(1);
+  expect(getStoredDocuments()).toHaveLength(1);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 
-test('whoever doesn’t wait for a slow deletion isn’t led any further by it', async () => {
+test('a patient who doesn’t wait for a slow deletion isn’t moved to another screen when it ends', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  await choose(photo('a.png'));
+  await choosePhotos(photo('a.png'));
   application.gateway.simulatedFailures.push({
     path: 'document-service',
     mode: 'late',
@@ -174,10 +186,10 @@ test('whoever doesn’t wait for a slow deletion isn’t led any further by it',
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 
-test('whoever adds to the documents and leaves without saving is asked as well; what is missing is led to', async () => {
+test('a patient who adds to existing documents is also asked before leaving; saving scrolls to missing values', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  await choose(photo('a.png'));
+  await choosePhotos(photo('a.png'));
   await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
   hasFocusedError();
   await press('Save');
@@ -187,33 +199,33 @@ test('whoever adds to the documents and leaves without saving is asked as well; 
   await press('Save');
   await press('Edit');
   await press('Add a document');
-  await choose(photo('b.png'));
-  expect(stored()).toHaveLength(2);
+  await choosePhotos(photo('b.png'));
+  expect(getStoredDocuments()).toHaveLength(2);
   await press('Save');
   expect(hasFocusedError()).toBe(true);
   await act(async () => navigationRef.goBack());
   await advanceClock(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
   await press('Delete');
-  expect(stored()).toHaveLength(1);
+  expect(getStoredDocuments()).toHaveLength(1);
   expect(navigationRef.getCurrentRoute()?.name).toBe('UploadDocuments');
 });
 
-test('records of earlier visits are added once, and pages from elsewhere know which are left', async () => {
-  const left = () => waitingRoomRecords()(application.store.getState()).length;
-  const before = left();
+test('a patient can add each earlier record once, and pages outside this repository know which ones are left', async () => {
+  const countRemaining = () => waitingRoomRecords()(application.store.getState()).length;
+  const before = countRemaining();
   expect(before).toBeGreaterThan(0);
   await press('Add new');
   await press('Choose from my records');
   await press('Blood test', 'checkbox');
   await press('Continue');
   expect(await screen.findByText('Medical record · 1 document')).toBeOnTheScreen();
-  expect(left()).toBe(before - 1);
+  expect(countRemaining()).toBe(before - 1);
   await press('Add new');
   await press('Choose from my records');
   expect(screen.queryByRole('checkbox', { name: 'Blood test' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: 'Chest X-ray' })).toBeOnTheScreen();
-  // One that has come while somebody was away is there when they are back.
+  // A new record appears when the patient returns to the app.
   changeResponses('/records', (answer: object) =>
     JSON.parse(JSON.stringify(answer).replaceAll('Chest X-ray', 'Knee X-ray')),
   );
@@ -221,22 +233,22 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
   await advanceClock(1000);
   expect(screen.getByRole('checkbox', { name: 'Knee X-ray' })).toBeOnTheScreen();
 
-  // They are nobody else's.
+  // The records aren't available for another visit.
   application.gateway.simulatedFailures.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
   const appoitmentDetail = application.gateway.state.appointments['400001']!;
   await act(async () => navigationRef.navigate('MyRecordSelection', { appoitmentDetail }));
   await advanceClock(1000);
-  expect(left()).toBe(0);
+  expect(countRemaining()).toBe(0);
 });
 
-describe('somebody goes into the waiting room before the answer is there', () => {
-  const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+describe('a patient enters the waiting room before the server has answered', () => {
+  const getRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
   const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
   const enterCall = () => act(async () => openRoute('Webview', { uri: 'https://call.example/' }));
   const answerLate = (path: string) =>
     application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms: 5000 });
 
-  async function beginToAdd(list: string) {
+  async function startUpload(list: string) {
     if (list === 'DocumentsList') {
       await press('Add new');
       return press('Upload from this phone');
@@ -247,8 +259,8 @@ describe('somebody goes into the waiting room before the answer is there', () =>
   }
 
   async function save(list: string, params: object) {
-    await beginToAdd(list);
-    await choose(photo('a.png'));
+    await startUpload(list);
+    await choosePhotos(photo('a.png'));
     await act(async () => navigationRef.setParams(params as never));
     await fireEvent.changeText(screen.getByLabelText(/^(Title|File name)$/), 'Knee');
     await press(/^Document type/);
@@ -258,16 +270,16 @@ describe('somebody goes into the waiting room before the answer is there', () =>
   }
 
   test.each(['DocumentsList', 'UploadDocuments'])(
-    'from %s: the call stays in front, and they hear that the photo needs a title',
+    'from %s: the call stays in front, and a message says that the photo needs a title',
     async list => {
-      await beginToAdd(list);
+      await startUpload(list);
       answerLate('v1/documents');
-      await choose(photo('a.png'));
+      await choosePhotos(photo('a.png'));
       await enterCall();
-      const before = open();
+      const before = getRouteNames();
       await advanceClock(5000);
-      expect(stored()).toHaveLength(1);
-      expect(open()).toEqual(before);
+      expect(getStoredDocuments()).toHaveLength(1);
+      expect(getRouteNames()).toEqual(before);
       // The first message may say that some photos are missing, so it is read first.
       expect(message()).toBe('1 document is uploaded');
       await act(async () => application.store.dispatch(closeDialog()));
@@ -281,24 +293,24 @@ describe('somebody goes into the waiting room before the answer is there', () =>
     ['DocumentsList', { fromWaitingRoom: true }],
     ['UploadDocuments', {}],
     ['UploadDocuments', { fromList: false }],
-  ])('from %s, %j: only the page that is saved closes, beneath the call', async (list, params) => {
-    callBegins.mockClear();
+  ])('from %s, %j: only the saved screen closes, below the call', async (list, params) => {
+    onCallOpened.mockClear();
     await save(list, params);
-    const before = open();
+    const before = getRouteNames();
     await enterCall();
     await advanceClock(5000);
-    expect(stored()[0]!.group).toMatchObject({ title: 'Knee' });
-    expect(open()).toEqual([...before.slice(0, -1), 'Webview']);
-    expect(callBegins).toHaveBeenCalledTimes(1);
+    expect(getStoredDocuments()[0]!.group).toMatchObject({ title: 'Knee' });
+    expect(getRouteNames()).toEqual([...before.slice(0, -1), 'Webview']);
+    expect(onCallOpened).toHaveBeenCalledTimes(1);
     expect(screen.queryByText('Leave without saving?')).toBeNull();
   });
 
-  test('a page that was closed meanwhile closes no other one', async () => {
+  test('a screen that was closed meanwhile doesn’t close another one', async () => {
     await save('DocumentsList', {});
     await enterCall();
     await act(async () => resetToHome());
     await enterCall();
     await advanceClock(5000);
-    expect(open()).toEqual(['TabBar', 'Webview']);
+    expect(getRouteNames()).toEqual(['TabBar', 'Webview']);
   });
 });

@@ -9,13 +9,13 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
-import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
+import { mayHaveUnknownInsurance, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { VisitDue } from '@/features/appointments/shared/VisitDue';
-import type { VisitNow } from '@/features/appointments/shared/visitNow';
+import type { VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
 interface Props {
-  visit: VisitNow;
+  visit: VisitWithPayment;
   state: BookingState;
   /** The appointment already existed, and was moved to a new time. */
   isMoved?: boolean;
@@ -50,9 +50,9 @@ export function BookingDetailComponent({ visit, state, isMoved }: Props) {
         {t(title)}
       </Text>
       {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
-      {!!visit.due && mayHaveCard(visit) && (
+      {!!visit.amountDue && mayHaveUnknownInsurance(visit) && (
         <>
-          <VisitDue amount={visit.due / 100} isPaidThere={visit.isPaidThere} style={styles.fact} />
+          <VisitDue amount={visit.amountDue / 100} isPaidOnSite={visit.isPaidOnSite} style={styles.fact} />
           <PriceWithoutInsurance style={styles.message} />
         </>
       )}

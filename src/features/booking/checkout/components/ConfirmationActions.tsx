@@ -11,11 +11,11 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
 import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useCheckIn';
-import { paysThere, type VisitNow } from '@/features/appointments/shared/visitNow';
+import { willPayOnSite, type VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 
 interface Props {
   /** Undefined until the appointment is loaded. */
-  visit?: VisitNow;
+  visit?: VisitWithPayment;
   onHome: () => void;
   refetch: () => void;
 }
@@ -27,12 +27,12 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   const navigation = useNavigation();
   const checkIn = useCheckIn('confirmation', refetch);
 
-  function rebook(view: VisitNow) {
+  function rebook(view: VisitWithPayment) {
     const { appointment } = view;
     analyticsRebookConsultation(GA_APPOINTMENTS.APPOINTMENT_DETAIL, doctorAnaltyticsData(view), appointment);
     bookAgain(view, GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN);
   }
-  function openDetails({ id, appointment }: VisitNow) {
+  function openDetails({ id, appointment }: VisitWithPayment) {
     analyticsCheckAppointmentsClickEvent(appointment, GA_APPOINTMENTS.BOOKING_TYPE);
     onHome();
     navigation.navigate('MyAppointmentsDetails', {
@@ -46,20 +46,20 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   // These buttons are visible before they can be used, so that the patient knows where the call will open, and that the
   // visit has to be paid.
   const isDisabled: Partial<Record<TextKey, boolean>> = {
-    'MyAppointments.txtProceedWaiting': !visit?.mayCheckIn,
-    'BookingConfirmation.payNowBtn': visit?.pay === 'later',
+    'MyAppointments.txtProceedWaiting': !visit?.canCheckIn,
+    'BookingConfirmation.payNowBtn': visit?.payable === 'later',
   };
   // The text explains why the button to the waiting room is disabled.
-  const isBeforeCall = !!visit?.isOnline && visit.isPaid && !visit.mayCheckIn && !visit.isPast;
+  const isBeforeCall = !!visit?.isOnline && visit.isPaid && !visit.canCheckIn && !visit.isPast;
   type ActionRow = [isOffered: boolean, title: TextKey, onPress: () => unknown];
-  const getVisitActions = (view: VisitNow): ActionRow[] => [
+  const getVisitActions = (view: VisitWithPayment): ActionRow[] => [
     [
-      !!view.pay,
+      !!view.payable,
       'BookingConfirmation.payNowBtn',
       () => navigation.navigate('Checkout', { appointmentData: view.appointment }),
     ],
     [
-      !view.isCancelled && (view.mayCheckIn || (view.isOnline && view.isPaid)),
+      !view.isCancelled && (view.canCheckIn || (view.isOnline && view.isPaid)),
       checkInTitle(view),
       () => checkIn.run(view),
     ],
@@ -71,7 +71,7 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
     [true, 'ErrorComponent.backToHome', onHome],
   ];
   const visibleActions = actions.filter(([isOffered]) => isOffered);
-  const mainAction = visit && paysThere(visit) ? 'BookingConfirmation.appointmentBtn' : visibleActions[0]![1];
+  const mainAction = visit && willPayOnSite(visit) ? 'BookingConfirmation.appointmentBtn' : visibleActions[0]![1];
   return (
     <>
       {isBeforeCall && (

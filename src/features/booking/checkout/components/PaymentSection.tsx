@@ -6,7 +6,7 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PointsEarned } from '@/components/money/PointsEarned';
 import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { feeOf } from '../logic/fee';
-import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
+import { mayHaveUnknownInsurance, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { getHospitalText } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
@@ -21,7 +21,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
   // A visit that was booked to be paid at the reception keeps this choice, whichever method is selected now.
   const paymentChoices = [method, getExtension(charges?.extension, 'paymentChoice')?.toLowerCase() ?? ''];
   const isPaidThere = paymentChoices.some(paymentChoice =>
-    mayHaveCard({ isOnline, payerType: payer.type.key, paymentChoice }),
+    mayHaveUnknownInsurance({ isOnline, payerType: payer.type.key, paymentChoice }),
   );
   const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
 

@@ -3,7 +3,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
-import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
+import { useClinicContact, type Clinic } from '@/features/doctors/shared/useClinicContact';
 import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -75,7 +75,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
-  const clinicActions = useWayToClinic(clinic, doctor.id);
+  const clinicActions = useClinicContact(clinic, doctor.id);
   const day = convertToGST({ timeString: start });
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),

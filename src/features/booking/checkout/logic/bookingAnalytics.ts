@@ -81,7 +81,7 @@ export function reportBooking(
       payerType,
       method,
       amount,
-      kms: chosenFacility(params)?.distanceInKM,
+      distanceKm: chosenFacility(params)?.distanceInKM,
       referrer: params.referrerPage as string | undefined,
     });
   else

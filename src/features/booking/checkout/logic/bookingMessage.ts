@@ -1,6 +1,6 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
-import { isPaymentAwaited } from '@/features/appointments/shared/shownState';
+import { isPaymentAwaited } from '@/features/appointments/shared/bookingState';
 
 const { CONFIRMED, PAYMENT_PROCESSING, FEE_UNDER_PROCESS } = APPOINTMENT_STATUS;
 

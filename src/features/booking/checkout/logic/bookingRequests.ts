@@ -4,7 +4,7 @@ import type { InsuranceEntry } from '../../shared/choice';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
+import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { buildAppointment, buildPreBooking, getPositionExtensions } from '../../shared/preBooking';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
@@ -30,7 +30,7 @@ const isCoveredByCard = ({ card }: BookingInput) =>
 export const buildPriceRequest = (params: CheckoutParams, input: BookingInput) =>
   buildPreBooking({
     doctor: params.doctorDetails,
-    doctorDisplay: doctorNameInOne(params.doctorDetails),
+    doctorDisplay: doctorNameWithoutSpace(params.doctorDetails),
     clinic: chosenFacility(params)!,
     patient: params.selectedProfile.resource,
     slot: input.slot,
@@ -56,7 +56,7 @@ export function buildBookingRequest(
   const patient = selectedProfile.resource;
   const people = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
-    { reference: doctorDetails.id, display: doctorNameInOne(doctorDetails), type: 'Practitioner' as const },
+    { reference: doctorDetails.id, display: doctorNameWithoutSpace(doctorDetails), type: 'Practitioner' as const },
     { ...getParticipant(charges, 'Location'), type: 'Location' as const },
   ];
   // An insurance always pays for the care programme. Its service says which one in the answer with the price.

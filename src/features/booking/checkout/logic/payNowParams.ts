@@ -7,7 +7,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { toMode } from '../../shared/modes';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
-import { clinicAt } from '@/features/doctors/shared/clinicAt';
+import { findClinic } from '@/features/doctors/shared/findClinic';
 import type { CheckoutParams } from './params';
 
 /** The parameters of the checkout for an appointment that is booked but not paid. */
@@ -18,7 +18,7 @@ export function payNowParams(
   storedCard?: Coverage,
 ): CheckoutParams {
   const locationId = getParticipant(appointment, 'Location')?.reference;
-  const clinic = clinicAt(doctorDetails, locationId);
+  const clinic = findClinic(doctorDetails, locationId);
   const mode = toMode(getExtension(appointment.extension, 'appointmentMode'));
   const time = {
     time: slotTimeOf(appointment.start),

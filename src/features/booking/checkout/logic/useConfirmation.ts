@@ -12,9 +12,9 @@ import {
   appointmentRescheduleSelector,
   getAppointmentDetails,
 } from '@/features/appointments/data/appointments';
-import { nextChange } from '@/features/appointments/shared/nextChange';
+import { getRefreshDelay } from '@/features/appointments/shared/getRefreshDelay';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { useVisitNow } from '@/features/appointments/shared/visitNow';
+import { useVisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { serverNow } from '@/server/network/clock';
 import { deferredToast, successToast } from '@/server/network/toasts';
@@ -26,7 +26,7 @@ import { orderMedicines } from './orderMedicines';
 import { getHospitalText } from './record';
 import { visitAdapter } from './visitAdapter';
 
-/** After a failed payment, the hospital's message waits until that about the payment has been read. */
+/** After a failed payment, the hospital's message comes later, so that the patient can first read the other message. */
 const AFTER_FAILURE_MS = 2000;
 
 /** The state of a booking, read from the server. */
@@ -73,22 +73,22 @@ export function useConfirmation(passedParams: ConfirmationParams) {
   );
   // Show the result of the payment at once, together with the visit as it was booked.
   const shownAppointment = booking ?? (end ? params.appointmentData : undefined);
-  const visit = useVisitNow(shownAppointment && readAppointment(shownAppointment), end);
-  usePolling(() => visit && nextChange(visit, true, serverNow()), query.refetch, visit?.status);
+  const visit = useVisitWithPayment(shownAppointment && readAppointment(shownAppointment), end);
+  usePolling(() => visit && getRefreshDelay(visit, true, serverNow()), query.refetch, visit?.status);
   const state: BookingState | undefined = visit && {
     status: visit.status,
-    isPaid: visit.money === 'paid',
-    hasFailed: visit.money === 'failed',
+    isPaid: visit.paymentStatus === 'paid',
+    hasFailed: visit.paymentStatus === 'failed',
     // As long as the result of the payment is unknown, the time may still be lost.
-    isUnknown: [end, visit.money].some(
+    isUnknown: [end, visit.paymentStatus].some(
       status => status === 'unknown' || status === 'open' || status === 'atBank',
     ),
-    isAtBank: visit.money === 'atBank',
-    isAsking: visit.money === 'asking',
+    isAtBank: visit.paymentStatus === 'atBank',
+    isAsking: visit.paymentStatus === 'asking',
     isVideo: visit.isOnline,
     isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,
-    isPaidThere: visit.isPaidThere,
+    isPaidThere: visit.isPaidOnSite,
     isSaudi,
   };
   return { query, visit, state, params };

@@ -86,7 +86,7 @@ export function usePayer(
           patient: selectedProfile.resource.id,
           practitioner: doctorDetails.id,
           appointmentMode: mode,
-          // Pages outside this repository name the clinic of a quick booking with the chosen time alone.
+          // For quick bookings, pages outside this repository pass the clinic only together with the chosen time.
           facilityId: selectedClinic?.facilityId ?? params.selectedData?.facilityId,
         },
       });

@@ -9,7 +9,7 @@ import { signedInAccount } from '@/base/store/patient';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { VISIT } from '@/features/appointments/shared/shownState';
+import { VISIT } from '@/features/appointments/shared/bookingState';
 import { chargedAmount } from '@/features/payment/data/charges';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { needsBuyerAction } from '@/features/payment/shared/purchaseAdapter';

@@ -1,6 +1,6 @@
 import { getParticipant, getDoctorName } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
-import type { Clinic } from '@/features/doctors/shared/useWayToClinic';
+import type { Clinic } from '@/features/doctors/shared/useClinicContact';
 import type { BookingParams, CheckoutParams } from './params';
 
 /** The chosen doctor, as the previous screen has passed it. */
@@ -31,7 +31,7 @@ export function clinicOf(params: CheckoutParams): Clinic {
       getParticipant(params.appointmentData, 'Location')?.display ||
       facility?.facilityName,
     phone: facility?.contact,
-    place: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,
+    coordinates: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,
   };
 }
 

@@ -8,7 +8,7 @@ import {
   rebookAndRefundAppointment,
 } from '@/features/appointments/data/appointments';
 import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
-import { VISIT } from '@/features/appointments/shared/shownState';
+import { VISIT } from '@/features/appointments/shared/bookingState';
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { getLocalizedText } from '@/base/texts/text';
@@ -35,7 +35,8 @@ const people = ['Patient', 'Practitioner'] as const;
 const distinguishingUrls = ['appointmentMode', 'appointmentCategory', 'payerType', 'insuranceId'] as const;
 
 /**
- * The patient and the speciality. Instant visits count as a speciality of their own, and never replace a later visit.
+ * The patient and the speciality. Instant visits count as a speciality of their own: they don't replace visits on other
+ * days.
  */
 const getPurpose = ({ request, booking: { selectedProfile, doctorDetails } }: VisitRequest) =>
   `${selectedProfile.resource.id} ${isInstantVisit(request) ? 'now' : doctorDetails.primarySpeciality}`;

@@ -25,7 +25,7 @@ import { CheckoutCard } from '../components/CheckoutCard';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
-import { paysThere } from '@/features/appointments/shared/visitNow';
+import { willPayOnSite } from '@/features/appointments/shared/addPaymentToVisit';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
@@ -78,7 +78,7 @@ function Booking({ opened: initialParams }: { opened: ConfirmationParams }) {
   const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={query.refetch} />;
   // The buttons for a call that begins soon, or for a payment that is due, come before other products.
   const isDue =
-    !!visit && ((visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
+    !!visit && ((visit.canCheckIn && !visit.isCancelled) || (visit.payable === 'now' && !willPayOnSite(visit)));
 
   return (
     <Screen
@@ -145,11 +145,11 @@ function Booking({ opened: initialParams }: { opened: ConfirmationParams }) {
             />
             <BannerInfo
               appointment={loadedVisit.appointment}
-              from="epharmacyBannerInfo"
+              extensionUrl="epharmacyBannerInfo"
               isFromPackages
-              place={analyticsPage}
+              analyticsScreen={analyticsPage}
             />
-            {loadedVisit.isOnline && loadedVisit.money === 'paid' && !offer.isOpen && (
+            {loadedVisit.isOnline && loadedVisit.paymentStatus === 'paid' && !offer.isOpen && (
               <NPS orderId={loadedVisit.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />
             )}
           </>

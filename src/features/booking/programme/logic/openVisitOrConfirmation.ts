@@ -20,7 +20,7 @@ export const openVisitOrConfirmation: typeof confirmUnpaid = async (appointment,
   await show(async () => {
     const visit = stored && readAppointment(stored);
     // A patient who was on another screen may be too late for the call.
-    if (!visit?.mayCheckIn || isCallOver(stored!)) return openUnpaidConfirmation(appointment, booking);
+    if (!visit?.canCheckIn || isCallOver(stored!)) return openUnpaidConfirmation(appointment, booking);
     // Check in only now: the doctor mustn't wait for a patient who is still on another screen.
     await sendCheckIn(visit);
     // Open the home page first, so that going back from the visit doesn't open the checkout.

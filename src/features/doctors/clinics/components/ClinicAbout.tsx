@@ -3,10 +3,10 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { CmsFacilityAttributes } from '../../data/types';
-import { ReachClinic } from '../../shared/ReachClinic';
+import { ClinicContactButtons } from '../../shared/ClinicContactButtons';
 import { clinicAddress, clinicName } from '../logic/clinicFacts';
 
-/** Where a clinic is, and how to reach it. */
+/** The address of a clinic, with buttons to call it and to show it on the map. */
 export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -18,7 +18,7 @@ export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
         {t(clinic.facility === 'Hospital' ? 'clinic.txtAboutHospital' : 'clinic.txtAbout')}
       </Text>
       <RenderHTML text={clinicAddress(clinic)} />
-      <ReachClinic
+      <ClinicContactButtons
         name={clinicName(clinic)}
         ids={{ call: 'CIRCLE_CALL_GRAY', location: 'CIRCLE_LOATION_GRAY' }}
         contact={clinic.contactDetails}

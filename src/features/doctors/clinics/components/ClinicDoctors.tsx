@@ -14,14 +14,14 @@ import type { ClinicDoctorList } from '../logic/useClinicDoctors';
 
 interface Props {
   facilityName: string;
-  /** The clinic's number, and its name in the other language: lists may know it by either. */
-  clinic: readonly string[];
+  /** The clinic's id, and its name in the other language: lists may contain either. */
+  clinicAliases: readonly string[];
   list: ClinicDoctorList;
 }
 
 const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURCES;
 
-export function ClinicDoctors({ facilityName, clinic, list }: Props) {
+export function ClinicDoctors({ facilityName, clinicAliases, list }: Props) {
   const t = useText();
   const favourites = useFavouriteDoctors();
   const openDoctor = useOpenDoctor();
@@ -39,13 +39,13 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
     openDoctor(doctor, choice, { previousScreen: facilityName });
   }
 
-  const cards = (doctors: readonly DoctorItem[]) =>
+  const renderCards = (doctors: readonly DoctorItem[]) =>
     doctors.map(doctor => (
       <FilterDoctorListCard
         key={doctor.id}
         item={doctor}
         favourites={favourites}
-        atClinics={[facilityName, ...clinic]}
+        clinicFilter={[facilityName, ...clinicAliases]}
         onPressCard={choice => open(doctor, choice)}
       />
     ));
@@ -54,13 +54,13 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   return (
     <View style={styles.cards}>
       <QueryBody query={list.doctors} loading={loading}>
-        {cards}
+        {renderCards}
       </QueryBody>
       {list.hasOthers && (
         <>
           {list.isWhole && (
             <QueryBody query={list.others} loading={loading}>
-              {cards}
+              {renderCards}
             </QueryBody>
           )}
           <TransparentButton

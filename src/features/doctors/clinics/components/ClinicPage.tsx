@@ -18,8 +18,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
-import { nameOfSpeciality } from '../../shared/nameOfSpeciality';
-import { clinicMessage, clinicName, distanceTo } from '../logic/clinicFacts';
+import { getSpecialityName } from '../../shared/getSpecialityName';
+import { clinicMessage, clinicName, getDistance } from '../logic/clinicFacts';
 import { useClinicDoctors } from '../logic/useClinicDoctors';
 import { ClinicAbout } from './ClinicAbout';
 import { ClinicDoctors } from './ClinicDoctors';
@@ -43,7 +43,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
   const list = useClinicDoctors(facilityName);
   const { count, speciality, setSpeciality } = list;
   const name = clinicName(clinic);
-  const away = distanceTo(clinic, useDistanceOrigin());
+  const distance = getDistance(clinic, useDistanceOrigin());
 
   useEffect(() => {
     UserManager.getInstance().setIsFromRecentSearch(false);
@@ -55,19 +55,19 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
     });
   }, [facilityName, facilityId]);
 
-  function select(chosen: SpecialityItem) {
-    const place = facilityName.replace(/[(),.]/g, '');
+  function select(selected: SpecialityItem) {
+    const reportedName = facilityName.replace(/[(),.]/g, '');
     const { CATEGORY_TELECONSULT } = GA_TABBAR_EVENT;
     const { referrerPage } = params;
     analyticsSpecialityClick({
       module: CATEGORY_TELECONSULT,
-      screenName: place,
+      screenName: reportedName,
       pageType: DOCTOR_LISTING_PAGE,
-      speciality: chosen.name,
-      section: place,
+      speciality: selected.name,
+      section: reportedName,
       referrer: referrerPage,
     });
-    setSpeciality(chosen);
+    setSpeciality(selected);
   }
 
   const openDoctors = () =>
@@ -75,7 +75,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       facilityid: facilityName,
       apiFacilityID: facilityId,
       selectedSpeciality: speciality?.name ?? null,
-      categoryName: speciality && nameOfSpeciality(speciality),
+      categoryName: speciality && getSpecialityName(speciality),
       localizedFacilityName: clinic.localizedFacilityName,
       from: 'clinicDetail',
       isFromFacility: true,
@@ -90,7 +90,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       header={
         <HeaderWithIcons
           headerTitle={name}
-          headerDescription={away}
+          headerDescription={distance}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={CommonImages.ICON_SHARE}
@@ -118,7 +118,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         eventScreenName={facilityName}
         eventPageId={facilityId}
       />
-      <ClinicDoctors facilityName={facilityName} clinic={[qmxId ?? params.id, name]} list={list} />
+      <ClinicDoctors facilityName={facilityName} clinicAliases={[qmxId ?? params.id, name]} list={list} />
     </Screen>
   );
 }

@@ -5,7 +5,7 @@ import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globa
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 
-/** Leads from a page of clinics to the search for doctors. */
+/** A search field on the screens of clinics, which opens the search for doctors. */
 export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: ScreenViewParams }) {
   const t = useText();
   const navigation = useNavigation();

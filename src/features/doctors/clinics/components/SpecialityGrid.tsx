@@ -10,7 +10,7 @@ interface Props {
   onSelect: (speciality: SpecialityItem) => void;
 }
 
-/** The specialities of a clinic, of which one narrows its doctors: in two rows when there are five or more. */
+/** The specialities of a clinic, to filter its doctors by one of them. Five or more are shown in two rows. */
 export function SpecialityGrid({ specialities, selectedId, onSelect }: Props) {
   const t = useText();
   const columns = specialities.length > 4 ? Math.ceil(specialities.length / 2) : specialities.length;
@@ -27,7 +27,7 @@ export function SpecialityGrid({ specialities, selectedId, onSelect }: Props) {
                 isSelected={speciality.id === selectedId}
                 onSelect={() => onSelect(speciality)}
                 width={104}
-                isCounted
+                showsDoctorCount
               />
             ))}
           </View>

@@ -7,24 +7,26 @@ import { parseLatLong } from '@/features/places/shared/latLong';
 import type { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import type { CmsFacilityAttributes } from '../../data/types';
 
-/** What a clinic is called in the language in use. */
+/** The clinic's name in the language of the app. */
 export const clinicName = ({ localizedFacilityName, facilityName }: CmsFacilityAttributes) =>
   (isRTL() && localizedFacilityName) || facilityName;
 
 export const clinicAddress = ({ localizedFacilityAddress, facilityAddress }: CmsFacilityAttributes) =>
   (isRTL() && localizedFacilityAddress) || facilityAddress;
 
-/** How far away it is, where both places are known. */
-export function distanceTo(
+/** The distance to a clinic, or an empty text if one of the locations is unknown. */
+export function getDistance(
   clinic: CmsFacilityAttributes,
   { lat, long }: ReturnType<typeof useDistanceOrigin>,
 ) {
-  const there = parseLatLong(`${clinic.facilityLatitude},${clinic.facilityLongitude}`);
-  const here = parseLatLong(`${lat},${long}`);
-  return there && here ? formatDistanceAway(metresBetween(here, there) / 1000) : '';
+  const clinicLocation = parseLatLong(`${clinic.facilityLatitude},${clinic.facilityLongitude}`);
+  const userLocation = parseLatLong(`${lat},${long}`);
+  return clinicLocation && userLocation
+    ? formatDistanceAway(metresBetween(userLocation, clinicLocation) / 1000)
+    : '';
 }
 
-/** What somebody sends to a friend: the clinic and its page on the website. */
+/** The text with which a user shares a clinic, with a link to its page on the website. */
 export function clinicMessage(clinic: CmsFacilityAttributes, qmxId?: string) {
   const path = clinic.facilityUriPath?.replace(/[(),.]/g, '');
   const url = path && qmxId ? `${DYNAMIC_WEBSITE_URL()}doctor-consultation/f/${path}/${qmxId}` : '';

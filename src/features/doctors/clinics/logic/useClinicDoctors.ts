@@ -9,40 +9,41 @@ import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 
-/** How many doctors show before somebody asks for all. */
-const FIRST = 2;
+/** How many doctors are visible before the user asks for all. */
+const INITIAL_COUNT = 2;
 
-const doctorsOf = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
+const getDoctors = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
 
 /**
- * The doctors of a clinic, or of one of its specialities: first only `FIRST` of them, and the others once they are
- * wanted.
+ * Reads the doctors of a clinic, or of one of its specialities: at first only two of them, and the others when the user asks
+ * for them.
  */
 export function useClinicDoctors(facilityName: string) {
   const { lat, long } = useDistanceOrigin();
   const [speciality, setSpeciality] = useState<SpecialityItem>();
-  const [isWhole, setIsWhole] = useState(false);
-  const ofSpeciality = speciality ? `:${SPECIALISATION}${encodeURIComponent(speciality.name)}` : '';
-  const q = FACILITY + encodeURIComponent(facilityName) + ofSpeciality;
-  const wanted = { lat, lon: long, includeFacets: true, pageSize: FIRST, q };
-  const read = (params: typeof wanted) => sendRequest(getDoctorListFacility, { params });
-  const doctors = useQuery(wanted, read);
-  const total = doctors.data?.totalSearchHits ?? 0;
-  const others = useQuery(isWhole && total > FIRST ? { ...wanted, pageSize: total } : null, async params =>
-    doctorsOf(await read(params)).slice(FIRST),
+  const [areAllShown, setAreAllShown] = useState(false);
+  const specialityTerm = speciality ? `:${SPECIALISATION}${encodeURIComponent(speciality.name)}` : '';
+  const q = FACILITY + encodeURIComponent(facilityName) + specialityTerm;
+  const query = { lat, lon: long, includeFacets: true, pageSize: INITIAL_COUNT, q };
+  const fetchDoctors = (params: typeof query) => sendRequest(getDoctorListFacility, { params });
+  const firstQuery = useQuery(query, fetchDoctors);
+  const total = firstQuery.data?.totalSearchHits ?? 0;
+  const othersQuery = useQuery(
+    areAllShown && total > INITIAL_COUNT ? { ...query, pageSize: total } : null,
+    async params => getDoctors(await fetchDoctors(params)).slice(INITIAL_COUNT),
   );
-  // They say when each is free next.
+  // The lists contain the next free time of each doctor.
   useOnReturn(() => {
-    doctors.refetch();
-    others.refetch();
+    firstQuery.refetch();
+    othersQuery.refetch();
   });
   return {
-    doctors: { ...doctors, data: doctors.data && doctorsOf(doctors.data) },
-    others,
-    hasOthers: total > FIRST,
-    isWhole,
-    flipWhole: () => setIsWhole(!isWhole),
-    count: doctors.data?.resultSize ?? speciality?.doctorCount ?? 0,
+    doctors: { ...firstQuery, data: firstQuery.data && getDoctors(firstQuery.data) },
+    others: othersQuery,
+    hasOthers: total > INITIAL_COUNT,
+    isWhole: areAllShown,
+    flipWhole: () => setAreAllShown(!areAllShown),
+    count: firstQuery.data?.resultSize ?? speciality?.doctorCount ?? 0,
     speciality,
     setSpeciality,
   };

@@ -9,18 +9,21 @@ import { getCmsClinicDetails } from '../../data/clinics';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { ClinicPage } from '../components/ClinicPage';
 
-/** A clinic or hospital: where it is, its specialities, and the way to its doctors. */
+/** A clinic or hospital with its address, specialities and doctors. */
 export function ClinicDetails({ route: { params } }: ScreenProps<'ClinicDetails'>) {
-  const details = useQuery({ facilityId: params.id, ...useDistanceOrigin(), pageSize: 1 }, async wanted => {
-    const { data } = await sendRequest(getCmsClinicDetails, { params: wanted });
-    const { qmxId, facilityAttributes: clinic } = data?.facilityDetails ?? {};
-    if (!clinic) throw new Error('There is no such clinic');
-    return { qmxId, clinic };
-  });
-  if (details.data) return <ClinicPage {...details.data} params={params} />;
+  const query = useQuery(
+    { facilityId: params.id, ...useDistanceOrigin(), pageSize: 1 },
+    async clinicParams => {
+      const { data } = await sendRequest(getCmsClinicDetails, { params: clinicParams });
+      const { qmxId, facilityAttributes: clinic } = data?.facilityDetails ?? {};
+      if (!clinic) throw new Error('There is no such clinic');
+      return { qmxId, clinic };
+    },
+  );
+  if (query.data) return <ClinicPage {...query.data} params={params} />;
   return (
     <Screen header={<WithIconsContainer handleNavigation={goBackOrHome} />}>
-      <QueryBody query={details}>{() => null}</QueryBody>
+      <QueryBody query={query}>{() => null}</QueryBody>
     </Screen>
   );
 }

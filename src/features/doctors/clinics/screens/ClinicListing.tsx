@@ -29,7 +29,7 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
   const { facilityType } = params;
   const clinics = useInfiniteQuery(
     { ...useDistanceOrigin(), pageSize: 10, ...(facilityType && { facilityType }) },
-    (wanted, page) => sendRequest(getClinicList, { params: { ...wanted, page } }),
+    (query, page) => sendRequest(getClinicList, { params: { ...query, page } }),
     ({ data = [] }) => data,
   );
 

@@ -12,7 +12,7 @@ import { ClinicListing } from './ClinicListing';
 const Doctors = () => <Text>Doctors</Text>;
 const soon = { timeout: 4000 };
 
-test('from the nearest clinic one gets to its doctors of a speciality', async () => {
+test('a guest opens the nearest clinic, and then its doctors of one speciality', async () => {
   await startApplication();
   await ensureGuestToken({ renew: true });
   await renderScreens([
@@ -24,7 +24,7 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
   expect(clinics[0]).toHaveTextContent(/Pellio Hospital Downtown/);
   await userEvent.press(clinics[0]!);
 
-  // Two of its doctors are there at once, the others when one wants them.
+  // Two of its doctors are visible at first, the others after a press.
   const doctors = () => screen.getAllByRole('button', { name: /^Dr\. / });
   await screen.findByText('More doctors', {}, soon);
   expect(doctors()).toHaveLength(2);
@@ -44,7 +44,7 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
   });
 });
 
-test('in Arabic a clinic has its Arabic name, and so has the list of its doctors', async () => {
+test('in Arabic a clinic has its Arabic name, also above the list of its doctors', async () => {
   await startApplication();
   await ensureGuestToken({ renew: true });
   await setTestLanguage('ar');

@@ -11,7 +11,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
 
-/** Says that the wanted doctor can't be booked, and that the list offers others. It can be closed. */
+/** Says that the requested doctor can't be booked, and that the list contains other doctors. Can be closed. */
 export function InActiveDoctorCard({
   doctorName,
   speciality = '',

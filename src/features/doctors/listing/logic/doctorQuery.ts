@@ -1,26 +1,26 @@
 import { DoctorSearchQueryKeys, SPECIALITIES } from '@/base/constants/doctors';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
-/** Which doctors are listed, and from where the list was opened. */
+/** Which doctors the list contains, and which screen has opened it. */
 export interface DoctorListingParams {
   /** A speciality. */
   title?: string;
-  /** A speciality that is chosen in the filter sheet from the start, where it can be taken back. */
+  /** A speciality that is selected in the filter sheet from the start, and can be deselected there. */
   selectedSpeciality?: string | null;
-  /** The name of a clinic, by which the search knows it. */
+  /** The name of a clinic, as the search service knows it. */
   facilityid?: string;
   localizedFacilityName?: string;
-  /** A complaint, for which the configuration names specialities. */
+  /** A symptom, for which the configuration lists specialities. */
   symptom?: string;
   facilitytype?: string;
-  /** The list begins with those whom one can see by video. */
+  /** The list opens with the filter for video consultations. */
   mode?: 'video';
   isFromFacility?: boolean;
   isFromSpeciality?: boolean;
   isFromRecentSearch?: boolean;
-  /** The clinic's page from which the list was opened. */
+  /** The id of the clinic whose page has opened the list. */
   uniqueFacilityId?: string;
-  /** This doctor can't be booked; the list offers others. */
+  /** The list was opened because the requested doctor can't be booked. */
   viaInActiveDoctor?: boolean;
   inActiveDoctorName?: string | null;
   [field: string]: unknown;
@@ -36,25 +36,25 @@ function specialityTerm(title: string) {
   return isObstetrics ? SPECIALISATION + SPECIALITIES.OBS_QUERY : term(SPECIALISATION, title);
 }
 
-/** The terms that all doctors of the list fulfil, whatever it is narrowed to. */
+/** The terms that apply to all doctors of the list, whichever filters are selected. */
 export function baseQuery(
   { title, facilityid, facilitytype }: DoctorListingParams,
-  ofSymptom: string[] = [],
+  symptomSpecialities: string[] = [],
 ) {
   if (facilityid) return term(FACILITY, facilityid);
-  const speciality = ofSymptom.length
-    ? term(SPECIALISATION, ofSymptom.join('$,'))
+  const speciality = symptomSpecialities.length
+    ? term(SPECIALISATION, symptomSpecialities.join('$,'))
     : title && specialityTerm(title);
-  const kind = title && facilitytype && term(FACILITY_TYPE, capitalizeFirstLetter(facilitytype));
-  return [speciality, kind].filter(Boolean).join(':');
+  const facilityTypeTerm = title && facilitytype && term(FACILITY_TYPE, capitalizeFirstLetter(facilitytype));
+  return [speciality, facilityTypeTerm].filter(Boolean).join(':');
 }
 
-interface Narrowed {
+interface Filters {
   isToday: boolean;
   isVideo: boolean;
-  /** What is chosen in the filter sheet. */
+  /** The selection in the filter sheet, as a query. */
   facets: string;
 }
 
-export const narrowedQuery = (base: string, { isToday, isVideo, facets }: Narrowed) =>
+export const filteredQuery = (base: string, { isToday, isVideo, facets }: Filters) =>
   [base, isToday && HAS_TODAY + TRUE, isVideo && APPOINTMENT_MODE + ONLINE, facets].filter(Boolean).join(':');

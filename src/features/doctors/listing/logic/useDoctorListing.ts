@@ -16,26 +16,26 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
 import { countSelectedValues, getFacetQuery, keepSelection } from '@/components/filters/facets';
-import { offeredFacets } from '../../shared/offeredFacets';
-import { chosenClinics } from '../../shared/chosenClinics';
+import { getVisibleFacets } from '../../shared/getVisibleFacets';
+import { getSelectedClinics } from '../../shared/getSelectedClinics';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
-import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
+import { baseQuery, filteredQuery, type DoctorListingParams } from './doctorQuery';
 
-const whole = { includeFacets: true, includeDoctors: true };
+const includeAll = { includeFacets: true, includeDoctors: true };
 const sources = {
-  facility: { command: getFacilitySearch, fields: whole },
-  speciality: { command: getSpecialitySearch, fields: whole },
+  facility: { command: getFacilitySearch, fields: includeAll },
+  speciality: { command: getSpecialitySearch, fields: includeAll },
   newDoctors: {
     command: getTeleSearch,
-    fields: { ...whole, includeSpeciality: false, includeFacility: false },
+    fields: { ...includeAll, includeSpeciality: false, includeFacility: false },
   },
 };
 
-const doctorsOf = ({ doctors, data }: SearchResult) =>
+const getDoctors = ({ doctors, data }: SearchResult) =>
   doctors?.data ?? (Array.isArray(data) ? data : data?.doctorList) ?? [];
 
-/** A speciality that was chosen before the list was opened stands in the filter sheet like any other choice. */
-const chosenBefore = (speciality: string): Facet => ({
+/** A speciality that was selected before the list was opened. The filter sheet shows it like any other selection. */
+const createSelectedFacet = (speciality: string): Facet => ({
   key: DoctorSearchQueryKeys.SPECIALISATION.slice(0, -1),
   name: '',
   priority: 0,
@@ -43,46 +43,48 @@ const chosenBefore = (speciality: string): Facet => ({
   facetBuckets: [{ key: speciality, displayName: speciality, count: 0, isSelected: true }],
 });
 
-/** The doctors of a speciality, a clinic or a complaint, or the new ones, and how they are narrowed. */
+/** Reads the doctors of a speciality, a clinic or a symptom, or the new doctors, and manages the filters of the list. */
 export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
   const { title, facilityid, selectedSpeciality, isFromRecentSearch } = params;
   const isKYCVerified = getExtension(useSelector(activeProfile)?.extension, 'isKYCVerified');
-  const place = useDistanceOrigin();
-  const complaints = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
-  const ofSymptom = complaints?.find(({ key }) => key === params.symptom)?.value;
+  const location = useDistanceOrigin();
+  const symptoms = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
+  const symptomSpecialities = symptoms?.find(({ key }) => key === params.symptom)?.value;
   const [isToday, setIsToday] = useState(false);
   const [isVideo, setIsVideo] = useState(params.mode === 'video');
-  const [facets, setFacets] = useState(selectedSpeciality ? [chosenBefore(selectedSpeciality)] : []);
+  const [facets, setFacets] = useState(selectedSpeciality ? [createSelectedFacet(selectedSpeciality)] : []);
   const [speciality, setSpeciality] = useState<string>();
 
-  const base = isOfNewDoctors ? DoctorSearchQueryKeys.NEW_DOCTOR : baseQuery(params, ofSymptom);
+  const unfilteredQuery = isOfNewDoctors
+    ? DoctorSearchQueryKeys.NEW_DOCTOR
+    : baseQuery(params, symptomSpecialities);
   const { command, fields } =
     sources[isOfNewDoctors ? 'newDoctors' : params.isFromFacility ? 'facility' : 'speciality'];
   const pages = useInfiniteQuery(
     {
       ...(isFromRecentSearch && { isFromRecentSearch }),
-      lat: place.lat,
-      lon: place.long,
-      q: narrowedQuery(base, { isToday, isVideo, facets: getFacetQuery(facets) }),
+      lat: location.lat,
+      lon: location.long,
+      q: filteredQuery(unfilteredQuery, { isToday, isVideo, facets: getFacetQuery(facets) }),
       pageSize: PAGE_SIZE,
       ...fields,
       // Left out while it isn't known whether the identity is verified.
       ...(isKYCVerified != null && { kycVerified: isKYCVerified }),
     },
-    (wanted, page): Promise<SearchResult> => sendRequest(command, { params: { ...wanted, page } }),
-    doctorsOf,
+    (query, page): Promise<SearchResult> => sendRequest(command, { params: { ...query, page } }),
+    getDoctors,
     PAGE_SIZE,
     'doctors',
   );
-  // A time that was free may have been taken meanwhile, perhaps by this patient.
+  // A free time may have been taken meanwhile, perhaps by this patient.
   useOnReturn(pages.refetch);
 
   const answer = pages.data?.answer;
-  const [seen, setSeen] = useState<typeof answer>();
-  if (answer && answer !== seen) {
-    setSeen(answer);
-    setFacets(keepSelection(offeredFacets(answer.facetList), facets));
-    setSpeciality(speciality ?? doctorsOf(answer)[0]?.specialization);
+  const [processedAnswer, setProcessedAnswer] = useState<typeof answer>();
+  if (answer && answer !== processedAnswer) {
+    setProcessedAnswer(answer);
+    setFacets(keepSelection(getVisibleFacets(answer.facetList), facets));
+    setSpeciality(speciality ?? getDoctors(answer)[0]?.specialization);
   }
 
   const total = answer?.doctors?.totalItems ?? answer?.totalItems ?? 0;
@@ -99,7 +101,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   }, [answer]);
 
   const pageId = params.uniqueFacilityId ?? null;
-  const flip = (isOn: boolean, setIsOn: (isOn: boolean) => void, value: string) => () => {
+  const createToggle = (isOn: boolean, setIsOn: (isOn: boolean) => void, value: string) => () => {
     const page = GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE;
     analyticsFilterClick({
       screenName,
@@ -115,22 +117,22 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   return {
     pages,
     total,
-    isOfComplaint: !!ofSymptom?.length,
-    /** The speciality's name in the language in use. A link has only the name by which it is searched for. */
+    isForSymptom: !!symptomSpecialities?.length,
+    /** The speciality's name in the language of the app. A link contains only the name for the search. */
     speciality,
     isToday,
-    flipToday: flip(isToday, setIsToday, GA_FILTERS.AVAILABLE_TODAY),
+    toggleToday: createToggle(isToday, setIsToday, GA_FILTERS.AVAILABLE_TODAY),
     isVideo,
-    flipVideo: flip(isVideo, setIsVideo, GA_FILTERS.VIDEO_CONSULTATION),
-    /** The clinics to which the list is narrowed, by number and name. */
+    toggleVideo: createToggle(isVideo, setIsVideo, GA_FILTERS.VIDEO_CONSULTATION),
+    /** The clinics in the filters of the list, by id and name. */
     clinics: [
       ...[params.uniqueFacilityId, facilityid, params.localizedFacilityName].flatMap(name => name ?? []),
-      ...chosenClinics(facets),
+      ...getSelectedClinics(facets),
     ],
     facets,
     setFacets,
     clearFacets: () => setFacets([]),
-    chosen: countSelectedValues(facets),
+    selectedCount: countSelectedValues(facets),
     screenName,
     pageId,
   };

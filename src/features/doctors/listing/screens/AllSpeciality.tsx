@@ -23,17 +23,17 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { getAllSpecialityList } from '../../data/doctors';
 import type { SpecialityItem } from '../../data/types';
-import { MarkedText } from '../../shared/cards/MarkedText';
+import { HighlightedText } from '../../shared/cards/HighlightedText';
 
-/** All specialities, to find the doctors of one. */
+/** All specialities, with a search field. A speciality opens the list of its doctors. */
 export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpeciality'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const [typed, setTyped] = useState('');
+  const [query, setQuery] = useState('');
   const specialities = useQuery({}, () => sendRequest(getAllSpecialityList));
-  const matching = (all: SpecialityItem[]) =>
-    all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(typed)));
+  const filterSpecialities = (all: SpecialityItem[]) =>
+    all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(query)));
 
   function open(speciality: SpecialityItem) {
     if (params.onChoose) {
@@ -67,17 +67,17 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
     >
       <SearchBar
         showImage
-        value={typed}
-        onChangeText={setTyped}
+        value={query}
+        onChangeText={setQuery}
         placeholderText={t('Specialities.search')}
         returnKeyType="search"
         customSearchContainerStyle={styles.search}
-        resultCount={typed ? matching(specialities.data?.data ?? []).length : undefined}
+        resultCount={query ? filterSpecialities(specialities.data?.data ?? []).length : undefined}
       />
       <QueryBody query={specialities}>
         {({ data = [] }) => (
           <FlatList
-            data={matching(data)}
+            data={filterSpecialities(data)}
             keyExtractor={({ id }) => id}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
@@ -93,7 +93,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
                 <View style={styles.sign}>
                   <CustomSvgUri uri={item.imageUrl ?? ''} width={28} height={28} />
                 </View>
-                <MarkedText text={item.name} words={[typed]} style={styles.name} />
+                <HighlightedText text={item.name} searchTerms={[query]} style={styles.name} />
                 <Graphic
                   source={CommonImages.IC_RIGHT_INDICATOR}
                   style={[styles.arrow, isRTL() && styles.turned]}

@@ -14,14 +14,14 @@ import type { DoctorListingParams } from '../logic/doctorQuery';
 import { listingRoutes } from '../routes';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const place = (name: string) => () => <Text>{name}</Text>;
+const createScreen = (name: string) => () => <Text>{name}</Text>;
 const soon = { timeout: 4000 };
 
 async function open(params: DoctorListingParams, mobile?: string) {
   await renderScreens([
-    { name: 'TabBar', component: place('Home') },
+    { name: 'TabBar', component: createScreen('Home') },
     ...listingRoutes,
-    { name: 'DoctorBookAppointment' as 'TabBar', component: place('Booking') },
+    { name: 'DoctorBookAppointment' as 'TabBar', component: createScreen('Booking') },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('DoctorListing', { profileId: undefined, ...params }));
@@ -36,7 +36,7 @@ beforeEach(async () => {
   await ensureGuestToken({ renew: true });
 });
 
-test('a guest sees the doctors of a speciality, narrows them, and opens one at a free time', async () => {
+test('a guest sees the doctors of a speciality, filters them, and opens a doctor at a free time', async () => {
   await open({ title: 'Cardiology', isFromSpeciality: true });
   await screen.findByText('Dr. Samir Toukan', {}, soon);
   expect(screen.getByText('2 doctors')).toBeOnTheScreen();
@@ -58,7 +58,7 @@ test.each([
   ['DoctorListing', 'Doctors', 'General Medicine'],
   ['NewDoctorListing', 'New doctors', 'velmo_doctor_listing'],
 ] as const)(
-  'a list of all specialities isn’t named after its first doctor: %s',
+  'a list of all specialities isn’t named after the speciality of its first doctor: %s',
   async (list, title, previousScreen) => {
     await open({});
     await act(() => navigationRef.navigate(list, { profileId: undefined }));
@@ -69,26 +69,26 @@ test.each([
   },
 );
 
-test('a doctor opens for whom somebody has chosen under “Family”', async () => {
+test('a doctor is booked for the family member who was selected under “Family”', async () => {
   await open({}, '501000007');
   const [holder, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;
   switchPatient(wife!.resource);
   await act(() => navigationRef.goBack());
   await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId: undefined }));
-  const touch = async () => userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
-  const whose = () => currentParams<'DoctorBookAppointment'>().profileId;
-  await touch();
-  expect(whose()).toBe(wife!.resource.id);
+  const pressVideo = async () => userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
+  const getPatientId = () => currentParams<'DoctorBookAppointment'>().profileId;
+  await pressVideo();
+  expect(getPatientId()).toBe(wife!.resource.id);
 
-  // A list that was opened for somebody is about them.
+  // A list that was opened for a certain patient books for this patient.
   await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
   const profileId = holder!.resource.id;
   await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId }));
-  await touch();
-  expect(whose()).toBe(profileId);
+  await pressVideo();
+  expect(getPatientId()).toBe(profileId);
 });
 
-test('who comes back from a booking sees the times that are still free', async () => {
+test('a patient who returns from a booking sees only the times that are still free', async () => {
   await open({ title: 'Cardiology', isFromSpeciality: true });
   const soonest = { name: /^Video.*Today, .* at 12:20 PM/ };
   await userEvent.press(await screen.findByRole('button', soonest, soon));
@@ -100,20 +100,21 @@ test('who comes back from a booking sees the times that are still free', async (
   expect(screen.getByRole('button', { name: /^Video.*Today, .* at 12:40 PM/ })).toBeOnTheScreen();
 });
 
-test('a patient keeps a doctor among their own, and finds the mark on the next list', async () => {
+test('a patient adds a doctor to the favourites, and sees this on the next list', async () => {
   await open({ title: 'Cardiology', isFromSpeciality: true }, '501000000');
-  const mark = { name: /Samir Toukan/ };
-  const isMarked = () => waitFor(() => expect(screen.getByRole('switch', mark)).toBeChecked(), soon);
-  await userEvent.press(await screen.findByRole('switch', mark, soon));
-  await isMarked();
+  const favouriteSwitch = { name: /Samir Toukan/ };
+  const expectFavourite = () =>
+    waitFor(() => expect(screen.getByRole('switch', favouriteSwitch)).toBeChecked(), soon);
+  await userEvent.press(await screen.findByRole('switch', favouriteSwitch, soon));
+  await expectFavourite();
   await act(() => navigationRef.setParams({ title: 'Internal Medicine' } as never));
   await screen.findByText('Dr. Karim Mansour', {}, soon);
   await act(() => navigationRef.setParams({ title: 'Cardiology' } as never));
-  await isMarked();
+  await expectFavourite();
   expect(Object.values(application.gateway.state.favouriteDoctors)).toEqual([['1012']]);
 });
 
-test('a heart that was emptied on another page stays empty when the next one is filled', async () => {
+test('a favourite that was removed on another screen stays removed when the patient adds another one', async () => {
   await open({ title: 'Cardiology', isFromSpeciality: true }, '501000000');
   const heart = (name: RegExp) => screen.getByRole('switch', { name });
   const [samir, elena] = [/Samir Toukan/, /Elena Petrova/];
@@ -124,29 +125,29 @@ test('a heart that was emptied on another page stays empty when the next one is 
   application.gateway.state.favouriteDoctors = {};
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(heart(samir)).not.toBeChecked(), soon);
-  // The list of one's own isn't there again at once.
-  const real = globalThis.fetch;
-  globalThis.fetch = async (...asked) =>
-    String(asked[0]).includes('isMyDoctor') ? Response.json({}, { status: 503 }) : real(...asked);
+  // The list of favourites can't be read again immediately.
+  const originalFetch = globalThis.fetch;
+  globalThis.fetch = async (...args) =>
+    String(args[0]).includes('isMyDoctor') ? Response.json({}, { status: 503 }) : originalFetch(...args);
   await userEvent.press(heart(elena));
   await waitFor(() => expect(heart(elena)).toBeChecked(), soon);
   expect(heart(samir)).not.toBeChecked();
-  globalThis.fetch = real;
+  globalThis.fetch = originalFetch;
 });
 
-test('who wants a video visit finds the doctors of a speciality narrowed to those', async () => {
+test('a patient who opens the specialities for a video visit sees only doctors who offer video visits', async () => {
   await open({});
   await act(() => navigationRef.navigate('Specialities', { mode: 'video' }));
   await userEvent.press(await screen.findByText('Cardiology', {}, soon));
   await screen.findByText('Dr. Samir Toukan', {}, soon);
   expect(screen.getByRole('checkbox', { name: 'Video consultation' })).toBeChecked();
   expect(screen.queryByText('Dr. Elena Petrova')).toBeNull();
-  // The doctor, and not one of the times.
+  // Presses the doctor, and not one of the times.
   await userEvent.press(screen.getByRole('button', { name: /^Dr\. Samir Toukan/ }));
   expect(currentParams<'DoctorBookAppointment'>().selectedConsultation).toMatchObject({ value: 'Online' });
 });
 
-test('in Saudi Arabia a list shows that it is narrowed to video, and only then', async () => {
+test('in Saudi Arabia the video filter is visible only if the list was opened with it', async () => {
   const market = jest.replaceProperty(processValues, 'countryCode', 'SA');
   await open({ title: 'Cardiology', mode: 'video' });
   const video = () => screen.queryByRole('checkbox', { name: 'Video consultation' });
@@ -162,11 +163,11 @@ test('in Saudi Arabia a list shows that it is narrowed to video, and only then',
   market.restore();
 });
 
-test('a list without an answer says so, and tries again', async () => {
+test('a list that can’t be read says so, and can be read again', async () => {
   application.setOnline(false);
   await open({ title: 'Cardiology', isFromSpeciality: true });
-  const again = await screen.findByRole('button', { name: 'Try again' }, soon);
+  const retryButton = await screen.findByRole('button', { name: 'Try again' }, soon);
   application.setOnline(true);
-  await userEvent.press(again);
+  await userEvent.press(retryButton);
   expect(await screen.findByText('Dr. Samir Toukan', {}, soon)).toBeOnTheScreen();
 });

@@ -24,13 +24,13 @@ import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModal
 import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
-import { NarrowingRow } from '../components/NarrowingRow';
+import { FilterRow } from '../components/FilterRow';
 import type { DoctorListingParams } from '../logic/doctorQuery';
 import { useDoctorListing } from '../logic/useDoctorListing';
 import { LiveText } from '@/components/visibility/LiveText';
 
 export const DoctorListing = ({ route: { params } }: ScreenProps<'DoctorListing'>) => (
-  // A link can change the parameters of the open screen. A new key then begins the list anew.
+  // A link can change the parameters of the open screen. The new key then creates a new list.
   <Listing key={JSON.stringify(params)} params={params} />
 );
 
@@ -51,12 +51,12 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
   const openDoctor = useOpenDoctor(params.profileId);
   const [areFiltersShown, setAreFiltersShown] = useState(false);
   const { pages, total, speciality } = list;
-  const heading = headingOf();
+  const heading = getHeading();
 
-  function headingOf() {
+  function getHeading() {
     if (isOfNewDoctors) return t('DoctorListing.newDoctors');
     if (params.facilityid) return (isRTL() && params.localizedFacilityName) || params.facilityid;
-    if (list.isOfComplaint) return t('DoctorListing.specialityTitle');
+    if (list.isForSymptom) return t('DoctorListing.specialityTitle');
     if (!params.title && !params.selectedSpeciality) return t('DoctorListing.doctors');
     return speciality ?? (pages.isLoading ? undefined : params.title);
   }
@@ -71,15 +71,15 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       section: '',
       referrer: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
     });
-    // Whoever looks for a video consultation and presses the doctor, not a time, still wants one.
-    const wanted = list.isVideo && { selectedConsultation: CONSULTATION_TYPE.ONLINE_OBJ };
+    // Users who have filtered for video consultations still want one if they press the doctor instead of a time.
+    const videoSelection = list.isVideo && { selectedConsultation: CONSULTATION_TYPE.ONLINE_OBJ };
     const previousScreen = isOfNewDoctors ? GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING : doctor.specialization;
-    openDoctor(doctor, { ...wanted, ...choice }, { previousScreen });
+    openDoctor(doctor, { ...videoSelection, ...choice }, { previousScreen });
   }
 
   const header = (
     <View style={styles.header}>
-      <NarrowingRow
+      <FilterRow
         list={list}
         isForVideo={params.mode === 'video'}
         onOpenFilters={() => setAreFiltersShown(true)}
@@ -87,7 +87,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       {params.viaInActiveDoctor && !!params.inActiveDoctorName && (
         <InActiveDoctorCard doctorName={params.inActiveDoctorName} speciality={params.title} />
       )}
-      {(total > 0 || (!!pages.data && !list.chosen)) && (
+      {(total > 0 || (!!pages.data && !list.selectedCount)) && (
         <LiveText style={styles.count}>
           {renderBoldText(t('DoctorListing.available', { count: total }), styles.number)}
         </LiveText>
@@ -95,7 +95,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
     </View>
   );
 
-  const isNarrowed = list.chosen > 0 || list.isToday || list.isVideo;
+  const isFiltered = list.selectedCount > 0 || list.isToday || list.isVideo;
   return (
     <Screen
       scrolls={false}
@@ -109,9 +109,9 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
           <PlaceholderView
             image={DoctorImages.DOCTOR_IMAGE}
             ids={{ image: AutomationIds.DOCTOR_DETAIL.LIST_PLACEHOLDER }}
-            title={t(isNarrowed ? 'DoctorListing.txtDoctorPlacceholder' : 'Search.noResultsFound')}
+            title={t(isFiltered ? 'DoctorListing.txtDoctorPlacceholder' : 'Search.noResultsFound')}
             description={t(
-              isNarrowed ? 'DoctorListing.FilterPlacecholderText' : 'DoctorListing.FilterNoPlacecholderText',
+              isFiltered ? 'DoctorListing.FilterPlacecholderText' : 'DoctorListing.FilterNoPlacecholderText',
             )}
           />
         }
@@ -120,7 +120,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
             item={doctor}
             favourites={favourites}
             filterOnlineConsultation={list.isVideo}
-            atClinics={list.clinics}
+            clinicFilter={list.clinics}
             onPressCard={choice => open(doctor, choice)}
           />
         )}
@@ -131,7 +131,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
         filterList={list.facets}
         setMainFilterData={list.setFacets}
         clearFilter={list.clearFacets}
-        filterCount={list.chosen > 0 ? total : 0}
+        filterCount={list.selectedCount > 0 ? total : 0}
         isLoading={pages.isLoading}
         screen_name={list.screenName}
         page_type={GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE}

@@ -9,7 +9,7 @@ const Card = () => (
   <ClinicCard clinicData={{ qmxId: '1', facilityName: 'Marina Clinic' } as DoctorFacility} />
 );
 
-test('a clinic without a phone number can be pressed to be called, and says that it has none', async () => {
+test('a clinic without a phone number has a call button, which says that there is no number', async () => {
   await startApplication();
   await renderScreens([{ name: 'TabBar', component: Card }]);
   await press('Call the clinic');

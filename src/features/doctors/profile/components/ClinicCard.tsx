@@ -4,14 +4,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import type { DoctorFacility } from '../../data/types';
-import { ReachClinic } from '../../shared/ReachClinic';
+import { ClinicContactButtons } from '../../shared/ClinicContactButtons';
 
-/** One of a doctor's clinics, and how to reach it. */
+/** One of a doctor's clinics, with buttons to call it and to show it on the map. */
 export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
   const styles = Styles(useTokenizedTheme());
   const { facilityName, area, facilityLat, facilityLong, contact } = clinicData;
   const distance = parseKilometres(clinicData.distance);
-  const away = distance > 0 && formatDistanceAway(distance);
+  const distanceText = distance > 0 && formatDistanceAway(distance);
   return (
     <View style={styles.card}>
       <View style={styles.clinic}>
@@ -31,11 +31,11 @@ export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
             </Text>
           )}
           <Text style={styles.place} {...renderAutomationIDs('area')}>
-            {[area, away].filter(Boolean).join(' · ')}
+            {[area, distanceText].filter(Boolean).join(' · ')}
           </Text>
         </View>
       </View>
-      <ReachClinic
+      <ClinicContactButtons
         name={facilityName}
         ids={{ call: 'call_icon', location: 'location' }}
         contact={contact}

@@ -14,12 +14,12 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { doctorCard } from '../../shared/doctorCard';
+import { toDoctorItem } from '../../shared/toDoctorItem';
 import { Information } from '../../shared/Information';
 import type { CmsDoctorAttributes } from '../../data/types';
 import { DoctorInfo } from '../../shared/cards/DoctorInfo';
-import { FavouriteMark } from '../../shared/cards/FavouriteMark';
-import { freeTime } from '../../shared/cards/freeTimes';
+import { FavouriteButton } from '../../shared/cards/FavouriteButton';
+import { formatFreeTime } from '../../shared/cards/freeTimes';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import type { DoctorPageParams } from '../params';
 import { ClinicCard } from './ClinicCard';
@@ -42,16 +42,16 @@ export function DoctorPage({ doctor, params }: Props) {
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
   const today = useToday();
-  const [isMarkPressed, setIsMarkPressed] = useState(false);
-  const [areAllShown, setAreAllShown] = useState(false);
+  const [haveFavouritesChanged, setHaveFavouritesChanged] = useState(false);
+  const [areAllClinicsShown, setAreAllClinicsShown] = useState(false);
   const { facilityList = [], consultationType = '' } = doctor;
   const nextFree = facilityList[0]?.nextAvailableAt || doctor.nextAvailableAt;
-  const others = facilityList.length - 1;
-  const item = doctorCard({ ...doctor, title: doctor.title || null });
+  const otherClinicCount = facilityList.length - 1;
+  const item = toDoctorItem({ ...doctor, title: doctor.title || null });
 
-  function leave() {
+  function closeScreen() {
     goBackOrHome();
-    if (isMarkPressed) params.callDoctorListApi?.(t('DoctorDetails.doctorDetails'));
+    if (haveFavouritesChanged) params.callDoctorListApi?.(t('DoctorDetails.doctorDetails'));
   }
   function book() {
     const { profileId, onBook } = params;
@@ -72,27 +72,27 @@ export function DoctorPage({ doctor, params }: Props) {
   return (
     <Screen
       style={styles.page}
-      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={leave} />}
+      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={closeScreen} />}
       footer={<ThemedSubmitButton title={t('DoctorDetails.bookAppointment')} onPress={book} />}
     >
       <View style={styles.doctor}>
         <View style={styles.info}>
           <DoctorInfo doctor={item} />
         </View>
-        <FavouriteMark
+        <FavouriteButton
           doctor={item}
           favourites={{
             ...favourites,
-            change(marked) {
-              setIsMarkPressed(true);
-              favourites.change(marked);
+            toggle(changedDoctor) {
+              setHaveFavouritesChanged(true);
+              favourites.toggle(changedDoctor);
             },
           }}
         />
       </View>
       {!!nextFree && (
         <Text style={styles.free} {...renderAutomationIDs('date_Available')}>
-          {t('DoctorPage.nextFree', { time: freeTime(nextFree, today) })}
+          {t('DoctorPage.nextFree', { time: formatFreeTime(nextFree, today) })}
         </Text>
       )}
       <View style={styles.part}>
@@ -120,13 +120,13 @@ export function DoctorPage({ doctor, params }: Props) {
         <Text accessibilityRole="header" style={styles.heading}>
           {t('DoctorDetails.clinics')}
         </Text>
-        {facilityList.slice(0, areAllShown ? undefined : 1).map(clinic => (
+        {facilityList.slice(0, areAllClinicsShown ? undefined : 1).map(clinic => (
           <ClinicCard key={clinic.facilityId} clinicData={clinic} />
         ))}
-        {others > 0 && !areAllShown && (
+        {otherClinicCount > 0 && !areAllClinicsShown && (
           <ThemedTransparentButton
-            title={t('Clinics.more', { count: others })}
-            onPress={() => setAreAllShown(true)}
+            title={t('Clinics.more', { count: otherClinicCount })}
+            onPress={() => setAreAllClinicsShown(true)}
             buttonStyle={styles.more}
             textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}
           />

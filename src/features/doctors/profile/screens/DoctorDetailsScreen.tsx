@@ -17,23 +17,23 @@ import { DoctorPage } from '../components/DoctorPage';
 
 const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
 
-/** Who a doctor is and where they see people, without their times. */
+/** A doctor's profile and clinics, without free times to choose from. */
 export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDetailsScreen'>) {
   const t = useText();
   const { id, isFromRecentSearch = false } = params;
-  const doctor = useQuery({ doctorId: id, isFromRecentSearch, ...useDistanceOrigin() }, readDoctor);
-  useOnReturn(doctor.refetch);
+  const query = useQuery({ doctorId: id, isFromRecentSearch, ...useDistanceOrigin() }, readDoctor);
+  useOnReturn(query.refetch);
   useEffect(() => {
     analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT });
     fbAnalyticsViewContent();
   }, []);
 
-  if (doctor.data) return <DoctorPage doctor={doctor.data} params={params} />;
+  if (query.data) return <DoctorPage doctor={query.data} params={params} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
     >
-      <QueryBody query={doctor}>{() => null}</QueryBody>
+      <QueryBody query={query}>{() => null}</QueryBody>
     </Screen>
   );
 }

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
 import { DoctorPhoto } from '../DoctorPhoto';
-import { MarkedText } from './MarkedText';
+import { HighlightedText } from './HighlightedText';
 import { Tenure } from './Tenure';
 import { TenureLabel } from './TenureLabel';
 
@@ -14,17 +14,17 @@ const ids = AutomationIds.DOCTOR_CARD;
 
 interface Props {
   doctor: DoctorItem;
-  words?: readonly string[];
-  /** Makes the mark of a long-standing doctor a button that explains it. Not for use inside another button. */
+  searchTerms?: readonly string[];
+  /** Turns the label of a long-standing doctor into a button that explains it. Not for use inside another button. */
   explainsTenure?: boolean;
 }
 
-/** Who a doctor is, in a few lines. */
-export function DoctorInfo({ doctor, words = [], explainsTenure }: Props) {
+/** The name, speciality and languages of a doctor. */
+export function DoctorInfo({ doctor, searchTerms = [], explainsTenure }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { languages = [], displayLanguages } = doctor;
-  const spoken = isRTL() && displayLanguages?.length ? displayLanguages : languages;
+  const spokenLanguages = isRTL() && displayLanguages?.length ? displayLanguages : languages;
   return (
     <View style={styles.row} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
       <DoctorPhoto source={doctor.imageUrl} size={64} id={ids.DOCTOR_PROFILE_IMAGE} />
@@ -35,23 +35,23 @@ export function DoctorInfo({ doctor, words = [], explainsTenure }: Props) {
           ) : (
             <TenureLabel tenure={doctor.doctorTenureLabel} />
           ))}
-        <MarkedText
+        <HighlightedText
           text={doctor.name}
-          words={words}
+          searchTerms={searchTerms}
           style={styles.name}
           {...renderAutomationIDs('txt_Name')}
         />
         {!!doctor.specialization && (
-          <MarkedText
+          <HighlightedText
             text={doctor.specialization}
-            words={words}
+            searchTerms={searchTerms}
             style={styles.speciality}
             {...renderAutomationIDs('txt_Speciality')}
           />
         )}
-        {spoken.length > 0 && (
+        {spokenLanguages.length > 0 && (
           <Text style={styles.languages} {...renderAutomationIDs('languages')}>
-            {`${t('DoctorListing.Speaks')} ${spoken.join(`${t('BookingConfirmation.comma')} `)}`}
+            {`${t('DoctorListing.Speaks')} ${spokenLanguages.join(`${t('BookingConfirmation.comma')} `)}`}
           </Text>
         )}
       </View>

@@ -15,20 +15,20 @@ import type { DoctorItem } from '../../data/types';
 import type { FavouriteDoctors } from '../useFavouriteDoctors';
 import { Tenure } from './Tenure';
 import { DoctorInfo } from './DoctorInfo';
-import { FavouriteMark } from './FavouriteMark';
-import { clinicsInSight, freeTime, waysToSee } from './freeTimes';
+import { FavouriteButton } from './FavouriteButton';
+import { getListedClinics, formatFreeTime, getConsultationModes } from './freeTimes';
 
 const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
 const { DOCTOR_DETAILS_AVAILABLE } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 
-type Way = ReturnType<typeof waysToSee>[number];
+type ConsultationMode = ReturnType<typeof getConsultationModes>[number];
 
-/** What the booking gets from the card. Without a time, somebody has pressed the doctor and not one of the times. */
+/** The selection that the booking receives. It contains no time if the user has pressed the doctor instead of a time. */
 export interface CardChoice {
-  /** The clinic that the card names. */
+  /** The clinic that the card shows. */
   viaSpeciality_facilityID?: string;
-  selectedConsultation?: Way['consultation'];
-  slotDetails?: Way['next'];
+  selectedConsultation?: ConsultationMode['consultation'];
+  slotDetails?: ConsultationMode['next'];
 }
 
 interface Props {
@@ -37,31 +37,31 @@ interface Props {
   onPressCard: (choice: CardChoice) => void;
   /** Offers only video consultations. */
   filterOnlineConsultation?: boolean;
-  /** The clinics to which the list is narrowed, by name or number. */
-  atClinics?: readonly string[];
-  /** What was searched for. */
-  words?: readonly string[];
+  /** The clinics that the list's filter contains, by name or id. */
+  clinicFilter?: readonly string[];
+  /** Texts to highlight, from the search field. */
+  searchTerms?: readonly string[];
 }
 
-/** A doctor in a list: who they are, where, and when they are free. */
-export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...given }: Props) {
+/** A doctor in a list: name, clinic and next free times. */
+export function FilterDoctorListCard({ item, favourites, onPressCard, searchTerms, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
-  const clinics = clinicsInSight(item, given.atClinics);
-  const ways = waysToSee(item, clinics).filter(
-    ({ mode }) => mode === 'online' || !given.filterOnlineConsultation,
+  const clinics = getListedClinics(item, rest.clinicFilter);
+  const consultationModes = getConsultationModes(item, clinics).filter(
+    ({ mode }) => mode === 'online' || !rest.filterOnlineConsultation,
   );
-  // The card names the clinic of the first time that it shows.
-  const first = ways.find(({ next }) => next)?.next;
-  const clinic = clinics.find(({ qmxId }) => qmxId === first?.qmxID) ?? clinics[0];
-  const others = clinics.length - 1;
-  const place = clinic?.name ?? item.facility?.[0];
+  // The card shows the clinic of the first free time.
+  const firstSlot = consultationModes.find(({ next }) => next)?.next;
+  const clinic = clinics.find(({ qmxId }) => qmxId === firstSlot?.qmxID) ?? clinics[0];
+  const otherClinicCount = clinics.length - 1;
+  const clinicName = clinic?.name ?? item.facility?.[0];
 
   return (
     <View style={styles.card} {...renderAutomationIDs(AVAILABLE_DOCTOR_VW)}>
       <View style={styles.doctor}>
-        {/* Outside the button that opens the doctor, since it is a button itself. */}
+        {/* This label contains a button itself, so it must be outside the button that opens the doctor. */}
         {!!item.doctorTenureLabel && <Tenure tenure={item.doctorTenureLabel} />}
         <Press
           onPress={() => onPressCard({ viaSpeciality_facilityID: clinic?.qmxId })}
@@ -69,9 +69,9 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
           style={styles.doctor}
         >
           <View style={!favourites.isGuest && styles.besideMark}>
-            <DoctorInfo doctor={{ ...item, doctorTenureLabel: undefined }} words={words} />
+            <DoctorInfo doctor={{ ...item, doctorTenureLabel: undefined }} searchTerms={searchTerms} />
           </View>
-          {!!place && (
+          {!!clinicName && (
             <View style={styles.place}>
               <Graphic
                 source={CommonImages.LOCATION}
@@ -79,25 +79,25 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
                 {...renderAutomationIDs(LOCATION)}
               />
               <Text style={styles.placeText}>
-                {place}
-                {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
+                {clinicName}
+                {otherClinicCount > 0 && ` ${t('DoctorCards.moreClinics', { count: otherClinicCount })}`}
                 {!!clinic?.distanceInKm && ` · ${formatDistanceAway(clinic.distanceInKm)}`}
               </Text>
             </View>
           )}
         </Press>
         <View style={styles.mark}>
-          <FavouriteMark doctor={item} favourites={favourites} />
+          <FavouriteButton doctor={item} favourites={favourites} />
         </View>
       </View>
       <View style={styles.ways}>
-        {ways.map(({ mode, consultation, next }) => (
+        {consultationModes.map(({ mode, consultation, next }) => (
           <Press
             key={mode}
             disabled={!next}
-            // Many doctors have the same times, so screen readers hear the doctor's name too.
+            // Many doctors have the same times, so screen readers also read the doctor's name.
             accessibilityLabel={joinLabels(
-              `${t(consultation.name)} ${next ? freeTime(next.startTime, today) : t('DoctorCards.noTimes')}`,
+              `${t(consultation.name)} ${next ? formatFreeTime(next.startTime, today) : t('DoctorCards.noTimes')}`,
               item.name,
             )}
             onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: next })}
@@ -112,7 +112,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               style={next ? styles.time : styles.noTime}
               {...renderAutomationIDs(next ? DOCTOR_DETAILS_AVAILABLE : NO_SLOT_AVAILABALE)}
             >
-              {next ? freeTime(next.startTime, today) : t('DoctorCards.noTimes')}
+              {next ? formatFreeTime(next.startTime, today) : t('DoctorCards.noTimes')}
             </Text>
           </Press>
         ))}

@@ -7,22 +7,22 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ClinicItem } from '../../data/types';
-import { MarkedText } from './MarkedText';
+import { HighlightedText } from './HighlightedText';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   clinicData: ClinicItem;
   onPressCard: () => void;
-  /** What was searched for. */
-  words?: readonly string[];
+  /** Texts to highlight, from the search field. */
+  searchTerms?: readonly string[];
   style?: StyleProp<ViewStyle>;
 }
 
 const ids = AutomationIds.CLINIC_LISTING;
 
 /** A clinic or hospital in a list. */
-export function SearchClinicCard({ clinicData, onPressCard, words = [], style }: Props) {
+export function SearchClinicCard({ clinicData, onPressCard, searchTerms = [], style }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, clinicType, area, doctorCount = 0 } = clinicData;
@@ -46,11 +46,11 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
         )}
       </View>
       <View style={styles.texts}>
-        <MarkedText text={name} words={words} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)} />
+        <HighlightedText text={name} searchTerms={searchTerms} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)} />
         {!!clinicType && (
-          <MarkedText
+          <HighlightedText
             text={clinicType}
-            words={words}
+            searchTerms={searchTerms}
             style={styles.kind}
             {...renderAutomationIDs(ids.SPECIALITY)}
           />
@@ -90,7 +90,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       justifyContent: 'center',
       backgroundColor: colors.primary_100,
     },
-    // Where there is no photograph.
+    // The placeholder for a missing photo.
     stand: { width: 40, height: 40, tintColor: text.text_placeholder },
     badge: {
       position: 'absolute',

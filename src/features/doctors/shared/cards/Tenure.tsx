@@ -6,12 +6,12 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { TenureLabel, tenureName } from './TenureLabel';
+import { TenureLabel, getTenureTextKey } from './TenureLabel';
 import { TenureSheet } from './TenureSheet';
 
 const ids = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
 
-/** The mark of a long-standing doctor, and what it means. */
+/** The label of a long-standing doctor, with a button that explains it. */
 export function Tenure({ tenure }: { tenure: string }) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
@@ -21,7 +21,7 @@ export function Tenure({ tenure }: { tenure: string }) {
       <Press
         onPress={() => setIsOpen(true)}
         accessibilityLabel={t('Tenure.explain')}
-        itemName={t(tenureName(tenure))}
+        itemName={t(getTenureTextKey(tenure))}
         pressedOpacity={0.6}
         {...renderAutomationIDs(ids.TOOLTIP_CLICKABLE)}
       >

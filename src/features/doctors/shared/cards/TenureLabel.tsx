@@ -6,17 +6,17 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Tag } from '@/components/status/Tag';
 
-export const tenureName = (tenure: string) =>
+export const getTenureTextKey = (tenure: string) =>
   tenure === tenureLabels.legend ? 'Tenure.legend' : 'Tenure.icon';
 
-/** Says that a doctor has been with the group for many years. Those with most are its legends. */
+/** Says that a doctor has worked for the group for many years. The longest-serving doctors are called legends. */
 export function TenureLabel({ tenure, imageID }: { tenure: string; imageID?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isLegend = tenure === tenureLabels.legend;
   return (
     <Tag
-      text={t(tenureName(tenure))}
+      text={t(getTenureTextKey(tenure))}
       leftImage={isLegend ? DoctorImages.LEGEND : DoctorImages.ICON}
       style={[styles.tag, isLegend && styles.legend]}
       textStyle={styles.text}

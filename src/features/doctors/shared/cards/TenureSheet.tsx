@@ -16,7 +16,7 @@ const tiers = [
   { tenure: tenureLabels.icon, years: 15 },
 ];
 
-/** What the marks of long-standing doctors mean. */
+/** Explains the labels of long-standing doctors. */
 export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

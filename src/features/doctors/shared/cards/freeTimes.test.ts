@@ -1,8 +1,8 @@
 import { replaceStore } from '../../../../../testing/replaceStore';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
-import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
+import { getListedClinics, renderDate, getConsultationModes } from './freeTimes';
 
-const liveIn = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
+const setMarket = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 
 // A Monday.
 beforeEach(() => jest.setSystemTime(new Date('2026-12-21T10:00:00Z')));
@@ -12,16 +12,16 @@ test.each([
   ['2026-12-21T20:30:00.000+0000', 'Tomorrow, 22 December at 12:30 AM', 'اليوم، 21 ديسمبر، 11:30 م'],
   ['2026-12-23T06:00:00.000+0000', 'Wed, 23 December at 10:00 AM', 'الأربعاء، 23 ديسمبر، 9:00 ص'],
   ['2026-12-28T06:00:00.000+0000', 'Mon, 28 December at 10:00 AM', 'الاثنين، 28 ديسمبر، 9:00 ص'],
-])('%s, in Dubai and in Riyadh', async (time, emirates, saudiArabia) => {
-  liveIn('AE');
+])('the free time %s is shown in the time zone of Dubai or Riyadh', async (time, emirates, saudiArabia) => {
+  setMarket('AE');
   await setTestLanguage('en');
   expect(renderDate(time)).toBe(emirates);
-  liveIn('SA');
+  setMarket('SA');
   await setTestLanguage('ar');
   expect(renderDate(time)).toBe(saudiArabia);
 });
 
-const at = (startTime: string) => ({ startTime });
+const startingAt = (startTime: string) => ({ startTime });
 const doctor = {
   id: '1',
   name: 'Dr. Sara Haddad',
@@ -32,14 +32,14 @@ const doctor = {
       qmxId: '101',
       name: 'Al Reem',
       distanceInKm: 9,
-      offlineSlot: at('2026-12-22T06:00:00.000+0000'),
+      offlineSlot: startingAt('2026-12-22T06:00:00.000+0000'),
     },
     {
       id: 'b',
       qmxId: '102',
       name: 'Marina',
       distanceInKm: 2,
-      offlineSlot: at('2026-12-23T12:00:00.000+0000'),
+      offlineSlot: startingAt('2026-12-23T12:00:00.000+0000'),
     },
   ],
 };
@@ -49,12 +49,15 @@ test.each([
   ['the chosen one, by name', ['Marina'], ['102'], '102'],
   ['that of the page, by number', ['102', 'مارينا'], ['102'], '102'],
   ['a clinic that the doctor has left', ['Yas'], ['102', '101'], '101'],
-])('a list of %s shows the nearest first, and the first free time among them', (_, wanted, shown, first) => {
-  const clinics = clinicsInSight(doctor, wanted);
-  expect(clinics.map(({ qmxId }) => qmxId)).toEqual(shown);
-  expect(waysToSee(doctor, clinics).map(({ mode, next }) => [mode, next?.qmxID])).toEqual([
-    ['offline', first],
-    ['online', undefined],
-  ]);
-  expect(waysToSee({ ...doctor, consultation: ['online'] }, clinics)).toHaveLength(1);
-});
+])(
+  'a list of %s shows the nearest clinic first, and the earliest free time of the listed clinics',
+  (_, wanted, listed, first) => {
+    const clinics = getListedClinics(doctor, wanted);
+    expect(clinics.map(({ qmxId }) => qmxId)).toEqual(listed);
+    expect(getConsultationModes(doctor, clinics).map(({ mode, next }) => [mode, next?.qmxID])).toEqual([
+      ['offline', first],
+      ['online', undefined],
+    ]);
+    expect(getConsultationModes({ ...doctor, consultation: ['online'] }, clinics)).toHaveLength(1);
+  },
+);

@@ -10,42 +10,45 @@ const modes = [
 ] as const;
 
 /**
- * The clinics of a doctor that a list is about, the nearest first. `wanted` are those to which it is narrowed, by name or
- * number.
+ * A doctor's clinics that match the filter of a list, the nearest first. `wanted` contains the names or ids of the clinics
+ * in the filter. If none matches, all clinics are returned.
  */
-export function clinicsInSight({ facilityDetails = [] }: DoctorItem, wanted: readonly string[] = []) {
-  const isWanted = ({ qmxId, name = '' }: DoctorClinic) => wanted.includes(qmxId) || wanted.includes(name);
-  const among = facilityDetails.some(isWanted) ? facilityDetails.filter(isWanted) : facilityDetails;
-  return [...among].sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
+export function getListedClinics({ facilityDetails = [] }: DoctorItem, clinicFilter: readonly string[] = []) {
+  const isSelected = ({ qmxId, name = '' }: DoctorClinic) =>
+    clinicFilter.includes(qmxId) || clinicFilter.includes(name);
+  const selected = facilityDetails.some(isSelected) ? facilityDetails.filter(isSelected) : facilityDetails;
+  return [...selected].sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
 }
 
-/** The ways to see a doctor, each with the next free time among these clinics. */
-export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly DoctorClinic[]) =>
+/** Whether a doctor sees patients in person, by video or both, each with the next free time at these clinics. */
+export const getConsultationModes = ({ consultation = [] }: DoctorItem, clinics: readonly DoctorClinic[]) =>
   modes
     .filter(({ mode }) => consultation.includes(mode))
-    .map(({ slot, ...way }) => {
+    .map(({ slot, ...mode }) => {
       const [next] = clinics
-        .flatMap(({ qmxId, [slot]: free }) =>
-          free?.startTime ? [{ qmxID: qmxId, startTime: free.startTime }] : [],
+        .flatMap(({ qmxId, [slot]: slotAtClinic }) =>
+          slotAtClinic?.startTime ? [{ qmxID: qmxId, startTime: slotAtClinic.startTime }] : [],
         )
         .sort((a, b) => Date.parse(a.startTime) - Date.parse(b.startTime));
-      return { ...way, next };
+      return { ...mode, next };
     });
 
 /**
- * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. `today` is the date there,
- * as `useToday` has it.
+ * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", in the time zone of the market. `today` is the current
+ * date in that time zone, as returned by `useToday`.
  */
-export function freeTime(time: string, today: string) {
-  const shown = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));
+export function formatFreeTime(time: string, today: string) {
+  const localTime = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));
   const day = convertToGST({ timeString: time });
-  const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[getDaysUntil(day, today)];
+  const relativeDay = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[
+    getDaysUntil(day, today)
+  ];
   return getLocalizedText('FreeTime.label', {
-    day: near ? getLocalizedText(near) : formatDate(shown, 'ddd'),
-    date: formatDate(shown, 'D MMMM'),
-    clock: formatDate(shown, 'h:mm A'),
+    day: relativeDay ? getLocalizedText(relativeDay) : formatDate(localTime, 'ddd'),
+    date: formatDate(localTime, 'D MMMM'),
+    clock: formatDate(localTime, 'h:mm A'),
   });
 }
 
-/** The same for a text that is written once. */
-export const renderDate = (time: string) => freeTime(time, convertToGST({}));
+/** Formats a free time for a text that isn't updated when the day changes. */
+export const renderDate = (time: string) => formatFreeTime(time, convertToGST({}));

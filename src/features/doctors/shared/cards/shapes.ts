@@ -2,7 +2,7 @@ import type { SkeletonShape } from '@/components/loaders/Skeleton';
 
 const line = (width: `${number}%`, height: number): SkeletonShape => ({ width, height });
 
-/** The outlines of a doctor's card, while it loads. */
+/** The skeleton of a doctor's card. */
 export const doctorCardShapes: readonly SkeletonShape[] = [
   [
     { width: 64, height: 64, borderRadius: 32 },

@@ -20,8 +20,8 @@ interface Props {
 }
 
 /**
- * Eight circles that open and close with each breath, like a flower. For users who prefer less movement, the circles stay
- * in place and only become darker and lighter.
+ * Eight circles that open and close with each breath, like a flower. For users who prefer less movement, the circles
+ * stay in place and only become darker and lighter.
  */
 export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const { width, height } = useWindowDimensions();

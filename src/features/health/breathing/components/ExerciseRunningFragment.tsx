@@ -28,7 +28,7 @@ export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
   return (
     <View style={styles.whole}>
       <BreathingAnimation breath={breath} ms={step.duration} isGlowing={isNight} />
-      <View accessibilityLiveRegion="polite" style={styles.words}>
+      <View accessibilityLiveRegion="polite" style={styles.texts}>
         <StepDescription key={count} label={t(step.label)} ms={step.duration} />
         {isHold(step) && <AnimatedDots key={`dots ${count}`} ms={step.duration} />}
       </View>
@@ -38,5 +38,5 @@ export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
 
 const styles = StyleSheet.create({
   whole: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  words: { minHeight: 72, alignItems: 'center' },
+  texts: { minHeight: 72, alignItems: 'center' },
 });

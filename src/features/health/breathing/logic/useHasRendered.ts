@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 
-/** False at first, and true after the first rendering. An animation needs this, because it only starts with a change. */
+/**
+ * False at first, and true after the first rendering. An animation needs this, because it only starts with a change.
+ */
 export function useHasRendered() {
   const [hasRendered, setHasRendered] = useState(false);
   useEffect(() => {

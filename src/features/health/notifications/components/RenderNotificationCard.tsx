@@ -32,7 +32,7 @@ export function RenderNotificationCard({ notification }: { notification: Notific
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CARD)}
     >
       {!!imageUrl && <Graphic source={imageUrl} resizeMode="cover" style={styles.picture} />}
-      <View style={styles.words}>
+      <View style={styles.texts}>
         {!!notificationTitle && (
           <View style={styles.head}>
             <Text style={styles.title}>{notificationTitle}</Text>
@@ -69,7 +69,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme, i
       backgroundColor: isUnread ? colors.primary_100 : surface.surface_card,
     },
     picture: { width: 48, height: 48, borderRadius: 8 },
-    words: { flex: 1, gap: 4 },
+    texts: { flex: 1, gap: 4 },
     head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     title: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
     unread: { backgroundColor: surface.surface_card },

@@ -16,8 +16,8 @@ import {
 const getFamilyParams = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
 
 /**
- * Reads the notifications of the patient and the family. This marks all of them as read, so notifications that were new in
- * the `previous` list stay new until the user leaves the list.
+ * Reads the notifications of the patient and the family. This marks all of them as read, so notifications that were new
+ * in the `previous` list stay new until the user leaves the list.
  */
 async function readList(userId: string, previous: readonly Notification[] = []) {
   const params = getFamilyParams(userId);

@@ -17,7 +17,9 @@ it.each([
   ['not JSON', undefined],
   ['null', undefined],
   [undefined, undefined],
-])('a notification with %s opens the link %s', (custom, link) => expect(getNotificationLink({ custom })).toBe(link));
+])('a notification with %s opens the link %s', (custom, link) =>
+  expect(getNotificationLink({ custom })).toBe(link),
+);
 
 it.each([
   ['2 hours', '2 hours ago'],

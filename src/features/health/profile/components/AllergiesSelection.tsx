@@ -7,7 +7,13 @@ import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { contentOf, subOptionsOf, createAnswerTranslator, localizedField, type Questions } from '../../logic/questions';
+import {
+  contentOf,
+  subOptionsOf,
+  createAnswerTranslator,
+  localizedField,
+  type Questions,
+} from '../../logic/questions';
 import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
 import { AllergySheet } from './AllergySheet';

@@ -24,7 +24,9 @@ export function AnswerLine({ name, text, count }: Props) {
       <Text numberOfLines={1} style={styles.list}>
         {text}
       </Text>
-      {count > MAX_VISIBLE_ANSWERS && <Text style={styles.more}>{t('HealthProfile.more', { count: count - MAX_VISIBLE_ANSWERS })}</Text>}
+      {count > MAX_VISIBLE_ANSWERS && (
+        <Text style={styles.more}>{t('HealthProfile.more', { count: count - MAX_VISIBLE_ANSWERS })}</Text>
+      )}
     </View>
   );
 }

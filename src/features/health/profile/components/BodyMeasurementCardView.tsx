@@ -43,7 +43,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
       <View style={styles.dates}>
         <SourceAndDate reading={latestReading} />
         {previousWeighing && (
-          <PreviousReading value={inKilograms(previousWeighing)} taken={previousWeighing.timestamp} />
+          <PreviousReading value={inKilograms(previousWeighing)} timestamp={previousWeighing.timestamp} />
         )}
       </View>
     </View>

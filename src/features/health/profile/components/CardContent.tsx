@@ -2,7 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
-import { useGlucoseConfig, useLipidConfig, useReadingDisplay, usePressureConfig } from '../../logic/readingDisplay';
+import {
+  useGlucoseConfig,
+  useLipidConfig,
+  useReadingDisplay,
+  usePressureConfig,
+} from '../../logic/readingDisplay';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
 import { localizedField } from '../../logic/questions';
@@ -34,7 +39,7 @@ function BloodPressureCardView({ record }: Props) {
         reading={reading}
         band={getReadingDisplay('pressure', reading, isAdult ? bpStatusReading : undefined)}
       />
-      {previous && <PreviousReading value={valueOf(previous)} taken={previous.timestamp} />}
+      {previous && <PreviousReading value={valueOf(previous)} timestamp={previous.timestamp} />}
     </View>
   );
 }

@@ -48,12 +48,12 @@ export function LatestReading({ kind, value, unit, reading, band, ...source }: P
 }
 
 /** The previous reading, so that the patient sees how the value changes. */
-export function PreviousReading({ value, taken }: { value: string; taken: Reading['timestamp'] }) {
+export function PreviousReading({ value, timestamp }: { value: string; timestamp: Reading['timestamp'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <Text style={styles.small}>
-      {t('HealthProfile.before', { value, date: dateFormatToDMMMYYYY(taken) })}
+      {t('HealthProfile.before', { value, date: dateFormatToDMMMYYYY(timestamp) })}
     </Text>
   );
 }

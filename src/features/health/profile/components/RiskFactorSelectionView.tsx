@@ -31,7 +31,8 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
   const lists = effectiveLists(value);
   const { riskFactors } = lists;
 
-  // Selecting or writing something ends "none". `lists` is empty then, so the selection from before "none" doesn't return.
+  // Selecting or writing something ends "none". `lists` is empty then, so the selection from before "none" doesn't
+  // return.
   function toggleOption(text: string) {
     if (isFreeTextOption(text)) {
       // The sheet continues with this value, whatever is read in the meantime.

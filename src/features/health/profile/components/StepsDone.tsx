@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** Shows how many of the questions the user has reached. */
-export function StepsDone({ at: pageIndex, count }: { at: number; count: number }) {
+export function StepsDone({ pageIndex, count }: { pageIndex: number; count: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (

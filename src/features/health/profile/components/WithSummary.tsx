@@ -27,7 +27,9 @@ interface Props {
 export function WithSummary({ initialSummary, isOutdated = false, top, children }: Props) {
   const t = useText();
   // The summary from the beginning. It stays the same while the user answers.
-  const [summary, setSummary] = useState(() => (isSummary(initialSummary) && !isOutdated ? initialSummary : undefined));
+  const [summary, setSummary] = useState(() =>
+    isSummary(initialSummary) && !isOutdated ? initialSummary : undefined,
+  );
   const query = useHealthSummary(!summary);
   const latestSummary = query.data ?? (query.error && isSummary(initialSummary) ? initialSummary : undefined);
   if (latestSummary && !summary) setSummary(latestSummary);

@@ -31,7 +31,7 @@ export function Wizard({ wizard, top }: Props) {
   const styles = Styles(useTokenizedTheme());
   const questions = useQuery('questions', readQuestions);
   const { step, pageIndex, count, next, skip } = wizard;
-  const { scroll, getFieldProps: way, scrollToField } = useScrollToField<'answer'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'answer'>();
 
   // The phone's own back button also returns to the previous question.
   const isFocused = useIsFocused();
@@ -39,7 +39,10 @@ export function Wizard({ wizard, top }: Props) {
     wizard.back();
     return true;
   });
-  useEffect(() => (isFocused && pageIndex > 0 ? backButton.on(() => goBack()) : undefined), [isFocused, pageIndex > 0]);
+  useEffect(
+    () => (isFocused && pageIndex > 0 ? backButton.on(() => goBack()) : undefined),
+    [isFocused, pageIndex > 0],
+  );
 
   return (
     <Screen
@@ -67,7 +70,7 @@ export function Wizard({ wizard, top }: Props) {
       }
     >
       <SensitiveView style={styles.page}>
-        <StepsDone at={pageIndex} count={count} />
+        <StepsDone pageIndex={pageIndex} count={count} />
         <QueryBody query={questions}>
           {all => {
             const { title, description } = contentOf(all, steps[step]);
@@ -80,7 +83,7 @@ export function Wizard({ wizard, top }: Props) {
                   </LiveText>
                   <Text style={styles.description}>{description}</Text>
                 </View>
-                <View {...way('answer')}>
+                <View {...getFieldProps('answer')}>
                   <StepBody
                     step={step}
                     questions={all}

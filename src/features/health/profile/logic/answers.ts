@@ -56,7 +56,10 @@ export const allergiesOf = (stored: StoredAnswers = {}): Allergies =>
 const toInputText = (number: unknown) => (Number(number) > 0 ? String(number) : '');
 
 /** Returns the answers that the summary contains. `synced` contains the latest height and weight. */
-export function answersFromSummary(summary: HealthProfileSummary, synced: Record<string, unknown> = {}): Answers {
+export function answersFromSummary(
+  summary: HealthProfileSummary,
+  synced: Record<string, unknown> = {},
+): Answers {
   const getData = (name: SummaryItem['item']): Record<string, unknown> =>
     summary.find(({ item }) => item === name)?.data ?? {};
   const body = getData('BODY_MEASUREMENT');
@@ -84,9 +87,9 @@ export const toEntry = (choice: Choice<string>, noneField: 'noRisk' | 'noAllergy
   choice.isNone ? { [noneField]: true } : choice.lists;
 
 /**
- * Returns the entry that is sent for a changed choice. An emptied list is included, or the server would keep the previous
- * one. A list that was empty before is left out. The risk factors are always included, because they tell the server that
- * "none" no longer applies.
+ * Returns the entry that is sent for a changed choice. An emptied list is included, or the server would keep the
+ * previous one. A list that was empty before is left out. The risk factors are always included, because they tell the
+ * server that "none" no longer applies.
  */
 export function toChangedEntry(
   choice: Choice<string>,

@@ -6,16 +6,23 @@ const none = allergiesOf({ noAllergy: true });
 
 test.each([
   [
-    'what a hospital adds stays',
+    'an entry that a hospital has added stays',
     foods('Milk', 'Eggs'),
     foods('Milk'),
     [],
     foods('Milk', 'Iodine'),
     ['Milk', 'Iodine', 'Eggs'],
   ],
-  ['what somebody takes out goes', foods('Eggs'), foods('Milk', 'Eggs'), [], foods('Milk', 'Eggs'), ['Eggs']],
   [
-    'what a hospital takes out doesn’t come back',
+    'an entry that the user removes disappears',
+    foods('Eggs'),
+    foods('Milk', 'Eggs'),
+    [],
+    foods('Milk', 'Eggs'),
+    ['Eggs'],
+  ],
+  [
+    'an entry that a hospital has removed doesn’t come back',
     foods('Milk', 'Wheat', 'Eggs'),
     foods('Milk', 'Wheat'),
     [],
@@ -23,7 +30,7 @@ test.each([
     ['Wheat', 'Eggs'],
   ],
   [
-    'a record that says nothing takes nothing back',
+    'an empty health profile removes nothing',
     foods('Milk', 'Eggs'),
     foods('Milk'),
     [],
@@ -31,7 +38,7 @@ test.each([
     ['Milk', 'Eggs'],
   ],
   [
-    'what was tried and has arrived can be taken back',
+    'an entry that was saved without a response can be removed',
     foods('Eggs'),
     foods(),
     [foods('Milk')],
@@ -39,7 +46,7 @@ test.each([
     ['Iodine', 'Eggs'],
   ],
   [
-    'what was tried and got lost is sent again',
+    'an entry whose request got lost is sent again',
     foods('Milk'),
     foods(),
     [foods('Milk')],
@@ -47,7 +54,7 @@ test.each([
     ['Iodine', 'Milk'],
   ],
   [
-    'what was chosen before "none" counts anew',
+    'entries from before "none" count as new ones',
     foods('Milk'),
     { ...foods('Milk'), isNone: true },
     [],
@@ -59,9 +66,9 @@ test.each([
 });
 
 test.each([
-  ['is sent if nothing was noted', foods('Milk'), [], foods('Milk'), []],
-  ['isn’t sent if something was', foods('Milk'), [], foods('Milk', 'Iodine'), ['Iodine']],
-  ['takes back what was tried before', foods(), [foods('Eggs')], foods('Eggs'), []],
+  ['is sent if others have added nothing', foods('Milk'), [], foods('Milk'), []],
+  ['isn’t sent if others have added an entry', foods('Milk'), [], foods('Milk', 'Iodine'), ['Iodine']],
+  ['also removes an entry from an earlier attempt', foods(), [foods('Eggs')], foods('Eggs'), []],
 ])('"none" %s', (_, began, tried, record, noted) => {
   expect(mergeChoice(record, { answer: { ...foods('Milk'), isNone: true }, began, tried }).noted).toEqual(
     noted,

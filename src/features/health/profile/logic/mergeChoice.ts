@@ -18,9 +18,9 @@ export const readRecord = (userId: string) =>
   sendRequest(getPatientWiseHPOnboardingData, { params: { userId, filterValues: [] } });
 
 /**
- * Merges a changed answer into the current health profile: without the entries that the user has removed, and with those
- * that they have added. `noted` contains the entries that others have added although the user has chosen "none". If there
- * are any, the answer must not be sent.
+ * Merges a changed answer into the current health profile: without the entries that the user has removed, and with
+ * those that they have added. `noted` contains the entries that others have added although the user has chosen "none".
+ * If there are any, the answer must not be sent.
  */
 export function mergeChoice<Name extends string>(
   record: Choice<Name>,
@@ -52,5 +52,7 @@ export const notedText = (
   noted: readonly string[],
 ) =>
   noted.length
-    ? t('HealthProfile.addedMeanwhile', { names: joinLabels(...noted.map(createAnswerTranslator(questions))) })
+    ? t('HealthProfile.addedMeanwhile', {
+        names: joinLabels(...noted.map(createAnswerTranslator(questions))),
+      })
     : undefined;

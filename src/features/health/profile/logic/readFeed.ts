@@ -22,10 +22,14 @@ export type HasRoom = (cards: number, minCards?: number) => boolean;
 const INVITATION_TIMEOUT_MS = 4000;
 
 /**
- * Reads a user's feed, and adds an invitation to the health profile if there is room for it. If the summary can't be read,
- * the one of the `previous` feed counts.
+ * Reads a user's feed, and adds an invitation to the health profile if there is room for it. If the summary can't be
+ * read, the one of the `previous` feed counts.
  */
-export async function readFeed(userId: string, hasRoom: HasRoom, previous?: FeedWithInvitation): Promise<FeedWithInvitation> {
+export async function readFeed(
+  userId: string,
+  hasRoom: HasRoom,
+  previous?: FeedWithInvitation,
+): Promise<FeedWithInvitation> {
   const params = { userId };
   const feed = await sendRequest(getHPHealthFeed, { params, showLoader: false });
   const config = feed.config ?? {};

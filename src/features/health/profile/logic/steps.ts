@@ -32,16 +32,16 @@ interface VariantConfig {
   getPreviousScreen?: () => string;
   /** Tells the service that these are the first questions. */
   isOnboarding?: true;
-  getPages: (known: Answers) => readonly Step[];
+  getPages: (answers: Answers) => readonly Step[];
   /** Returns the index of the page that is shown first. */
-  getFirstIndex?: (known: Answers) => number;
+  getFirstIndex?: (answers: Answers) => number;
 }
 
 /** The pages in the waiting room. There "none" counts as unanswered, because the doctor is about to ask. */
 const waitingRoomSteps: readonly Step[] = ['blood', 'risks', 'allergies'];
-const hasEntry = (step: Step, known: Answers) => {
-  if (step === 'risks' || step === 'allergies') return hasEntries(known[step]);
-  return isStepAnswered[step](known);
+const hasEntry = (step: Step, answers: Answers) => {
+  if (step === 'risks' || step === 'allergies') return hasEntries(answers[step]);
+  return isStepAnswered[step](answers);
 };
 
 export const variants: Record<Variant, VariantConfig> = {
@@ -55,8 +55,8 @@ export const variants: Record<Variant, VariantConfig> = {
   completion: {
     lastLabel: 'HealthProfile.done',
     isOnboarding: true,
-    getPages(known) {
-      const missing = allSteps.filter(step => !isStepAnswered[step](known));
+    getPages(answers) {
+      const missing = allSteps.filter(step => !isStepAnswered[step](answers));
       return missing.length ? missing : allSteps.slice(0, 1);
     },
   },
@@ -64,10 +64,10 @@ export const variants: Record<Variant, VariantConfig> = {
     lastLabel: 'CompleteProfile.Submit',
     getPreviousScreen: () => 'WaitingRoom',
     getPages: () => waitingRoomSteps,
-    getFirstIndex: known =>
+    getFirstIndex: answers =>
       Math.max(
         0,
-        waitingRoomSteps.findIndex(step => !hasEntry(step, known)),
+        waitingRoomSteps.findIndex(step => !hasEntry(step, answers)),
       ),
   },
 };

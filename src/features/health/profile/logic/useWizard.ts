@@ -58,26 +58,34 @@ interface WizardOptions {
 export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOptions) {
   const config = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
-  const [initialAnswers] = useRestorableState('known answers', () => answersFromSummary(summary, { ...synced }));
+  const [initialAnswers] = useRestorableState('known answers', () =>
+    answersFromSummary(summary, { ...synced }),
+  );
   const [pages] = useRestorableState('questions', () => config.getPages(initialAnswers));
   const [answers, setAnswers] = useRestorableState('answers', initialAnswers);
-  const [pageIndex, setPageIndex] = useRestorableState('question', () => config.getFirstIndex?.(initialAnswers) ?? 0);
+  const [pageIndex, setPageIndex] = useRestorableState(
+    'question',
+    () => config.getFirstIndex?.(initialAnswers) ?? 0,
+  );
   const [fault, setFault] = useState<TextKey>();
   /** A possible typing error in the number on this page. */
   const [typo, setTypo] = useState<PossibleTypo>();
   /** The entries that others have added in the meantime, although the user has chosen "none". */
   const [noted, setNoted] = useState<readonly string[]>([]);
-  /** The answers that the server has. It may also have those in `attempts`, which were sent without getting a response. */
+  /**
+   * The answers that the server has. It may also have those in `attempts`, which were sent without getting a response.
+   */
   const [saved, setSaved] = useRestorableState('saved answers', initialAnswers);
   const attempts = useRef<Attempts>({});
   const context: EntryContext = { kind: 'questions', screenName, pageRef: config.getPreviousScreen?.() };
-  // The page of the blood group is left before the server responds. If the server refuses, the answer can be sent again.
+  // The page of the blood group is left before the server responds. If the server refuses, the answer can be sent
+  // again.
   const forgetBlood = () => setSaved(previous => ({ ...previous, blood: bloodOf() }));
   const entries = useWizardEntries(context, ({ blood }) => blood && forgetBlood(), config.isOnboarding);
   const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
-  const latest = useRef({ at: pageIndex, answers });
-  useEffect(() => void (latest.current = { at: pageIndex, answers }), [pageIndex, answers]);
+  const latest = useRef({ pageIndex, answers });
+  useEffect(() => void (latest.current = { pageIndex, answers }), [pageIndex, answers]);
   // What the user selects on an open sheet belongs to the answer only after the sheet is closed.
   const isSheetOpen = useIsWindowOpen();
   const isStillAnswering = useStableCallback(() => isSheetOpen);
@@ -94,7 +102,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
   }
   function turnPage(fromIndex: number) {
     // The user may have left the page, or all pages, before the response arrived.
-    if (!navigation.isFocused() || latest.current.at !== fromIndex) return;
+    if (!navigation.isFocused() || latest.current.pageIndex !== fromIndex) return;
     // Changes that the user has made during saving are sent with the next press.
     if (isStillAnswering() || !isSame(latest.current.answers[step], answers[step])) return;
     clear();
@@ -159,7 +167,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     return turnPage(pageIndex);
   }
 
-  const saveStep: Record<Step, (isSure: boolean) => Promise<Refused> | Refused> = {
+  const saveStep: Record<Step, (isConfirmed: boolean) => Promise<Refused> | Refused> = {
     height: isConfirmed => saveMeasurement('height', isConfirmed),
     weight: isConfirmed => saveMeasurement('weight', isConfirmed),
     blood: saveBlood,

@@ -23,9 +23,9 @@ function getAccountHolderData() {
 }
 
 /**
- * Saves the answers page by page, never two at the same time. If `saveInBackground` gets no response, the answer is sent
- * again with the next one, or the user is told if there is no next one. A refused answer is never sent again with others,
- * because they would be refused, too.
+ * Saves the answers page by page, never two at the same time. If `saveInBackground` gets no response, the answer is
+ * sent again with the next one, or the user is told if there is no next one. A refused answer is never sent again with
+ * others, because they would be refused, too.
  */
 export function useWizardEntries(
   context: EntryContext,
@@ -33,7 +33,7 @@ export function useWizardEntries(
   onboarding = false,
 ) {
   const queue = useRef<Promise<unknown>>(Promise.resolve());
-  const unsaved = useRef<{ members: Entry; error: unknown }>(undefined);
+  const unsaved = useRef<{ entry: Entry; error: unknown }>(undefined);
   const isOpen = useRef(true);
 
   function reportUnsaved() {
@@ -50,14 +50,14 @@ export function useWizardEntries(
 
   function save(entry: Entry) {
     const saved = queue.current.then(async () => {
-      const combinedEntry = { ...unsaved.current?.members, ...entry };
+      const combinedEntry = { ...unsaved.current?.entry, ...entry };
       try {
         await sendRequest(postHPEntry, {
           params: { ...getAccountHolderData(), ...combinedEntry, ...(onboarding && { onboarding }) },
         });
       } catch (error) {
         if (!isTransientError(error as ApiError)) {
-          const earlierEntry = unsaved.current?.members;
+          const earlierEntry = unsaved.current?.entry;
           unsaved.current = undefined;
           // It's unknown which of the answers was refused, so the earlier ones are now sent separately.
           if (earlierEntry) saveInBackground(earlierEntry);
@@ -77,7 +77,7 @@ export function useWizardEntries(
   function saveInBackground(entry: Entry) {
     save(entry).catch((error: ApiError) => {
       if (!isOpen.current || !isTransientError(error)) return showEntryError(error, context);
-      unsaved.current = { members: { ...unsaved.current?.members, ...entry }, error };
+      unsaved.current = { entry: { ...unsaved.current?.entry, ...entry }, error };
     });
   }
   return { save, saveInBackground };

@@ -530,7 +530,7 @@ test('a first answer stays until it is saved, and so do entries that are added i
 test.each([
   ['closes the page', async () => {}, 'TabBar'],
   [
-    'leaves alone the page to which somebody has gone',
+    'doesn’t close another page that the user has opened',
     () => act(async () => navigationRef.navigate('BloodGroupDetails')),
     'BloodGroupDetails',
   ],
@@ -598,7 +598,7 @@ const tickMilk = async () => {
 };
 test.each([
   ['a ticked allergy', 'AllergiesDetails', tickMilk],
-  ['one that was submitted', 'AllergiesDetails', () => tickMilk().then(() => press('Submit'))],
+  ['a submitted allergy', 'AllergiesDetails', () => tickMilk().then(() => press('Submit'))],
   [
     'a typed reading',
     'GlucoseDetails',

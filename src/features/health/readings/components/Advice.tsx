@@ -37,7 +37,7 @@ export function Advice({ text: advice, isUrgent = false }: Props) {
           <Press
             onPress={() => navigationRef.navigate(DOCTOR_ROUTE, { profileId })}
             pressedOpacity={0.6}
-            style={styles.way}
+            style={styles.doctorLink}
           >
             <Text style={styles.link}>{t('HealthProfile.toDoctor')}</Text>
           </Press>
@@ -62,6 +62,6 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     text: { ...typography.content_regular, color: text.text_heading },
     urgent: { backgroundColor: colors.status_error_50 },
     urgentIcon: { tintColor: text.caution_action },
-    way: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+    doctorLink: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
     link: { ...typography.content_bold, color: text.action },
   });

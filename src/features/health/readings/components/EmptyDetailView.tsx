@@ -35,7 +35,8 @@ export function EmptyDetailView({ kind, onAdd }: Props) {
       </View>
       <Text style={styles.title}>{localizedField(texts, 'title') || t('HealthProfile.noReadings')}</Text>
       <Text style={styles.text}>
-        {localizedField(texts, 'subTitle') || t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
+        {localizedField(texts, 'subTitle') ||
+          t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
       </Text>
       {onAdd && (
         <Press

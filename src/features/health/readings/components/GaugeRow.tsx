@@ -10,23 +10,23 @@ import { GaugeGraph } from './GaugeGraph';
 interface Props extends ComponentProps<typeof GaugeGraph> {
   reading: Reading;
   band?: ReadingDisplay;
-  about: AboutProps;
+  explanation: AboutProps;
 }
 
 /** A reading on its scale, with its meaning and date. */
-export function GaugeRow({ reading, band, about, ...gauge }: Props) {
+export function GaugeRow({ reading, band, explanation, ...gauge }: Props) {
   const { text, typography } = useTokenizedTheme();
   return (
     <View style={styles.row}>
       <GaugeGraph {...gauge} />
-      <View style={styles.words}>
+      <View style={styles.texts}>
         {band && (
           <Text style={[typography.headline_bold, { color: band.color ?? text.text_heading }]}>
             {band.text}
           </Text>
         )}
         <SourceAndDate reading={reading} />
-        <About {...about} />
+        <About {...explanation} />
       </View>
     </View>
   );
@@ -34,5 +34,5 @@ export function GaugeRow({ reading, band, about, ...gauge }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  words: { flex: 1, gap: 4 },
+  texts: { flex: 1, gap: 4 },
 });

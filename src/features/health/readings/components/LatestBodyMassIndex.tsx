@@ -29,7 +29,7 @@ export function LatestBodyMassIndex({ readings }: { readings: readonly BodyReadi
         formattedValue={index.toFixed(1)}
         reading={readings[0]!}
         band={getBandDisplay(bmiStatusReading, findBand(index, bmiBands).status)}
-        about={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
+        explanation={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
         {...bmiScale(bmiStatusReading)}
       />
       <BandLegend bands={bmiStatusReading} />

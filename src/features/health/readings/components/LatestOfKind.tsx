@@ -21,8 +21,8 @@ export function LatestOfKind({ kind, reading, bands }: Props) {
   const { glucoseTemplate, glucoseDescription } = useGlucoseConfig();
   const vital = vitalOf(kind);
   const value = vital.valueOf(reading);
-  // The status of a weight is that of the body mass index, which is shown separately. A high blood pressure is called high
-  // even if the configuration is missing.
+  // The status of a weight is that of the body mass index, which is shown separately. A high blood pressure is called
+  // high even if the configuration is missing.
   const band = useReadingDisplay()(kind, reading, kind === 'pressure' || bands?.length ? bands : undefined);
   const commonProps = { unit: t(vital.unit), reading, band };
   if (kind !== 'hba1c')
@@ -39,7 +39,7 @@ export function LatestOfKind({ kind, reading, bands }: Props) {
     <GaugeRow
       value={parseMeasuredNumber(value)}
       formattedValue={value}
-      about={{
+      explanation={{
         title: localizedField(glucoseTemplate?.hba1c, 'bottomText') || t(vital.title),
         paragraphs: glucoseDescription,
       }}

@@ -22,7 +22,7 @@ interface Props {
   points: readonly (ChartPoint & { word?: string })[];
   unit: string;
   /** The lines behind the chart, with their heights and names, from the bottom up. */
-  marks: readonly { at: number; label: string }[];
+  marks: readonly { value: number; label: string }[];
   /** Describes the chart in one sentence. */
   summary: string;
   /** The text if nothing was measured. */
@@ -42,7 +42,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
     ? [points.map(point => ({ ...point, value: point.lower ?? 0 }))]
     : [];
   const lines = [points, ...lower].map(getLinePoints);
-  const heights = [...marks.map(({ at }) => at), ...lines.flat().map(({ value }) => value)];
+  const heights = [...marks.map(({ value }) => value), ...lines.flat().map(({ value }) => value)];
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** The horizontal position, from 0 at the start to 1 at the end. */
@@ -79,8 +79,8 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
             aria-hidden
             onLayout={({ nativeEvent }) => setAxisWidth(nativeEvent.layout.width)}
           >
-            {marks.map(({ at, label }) => (
-              <View key={label} style={[styles.place, { top: yOf(at) }]}>
+            {marks.map(({ value, label }) => (
+              <View key={label} style={[styles.place, { top: yOf(value) }]}>
                 <Text numberOfLines={2} style={styles.name}>
                   {hyphenateLongWords(label)}
                 </Text>
@@ -88,8 +88,8 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
             ))}
           </View>
           <View style={styles.field}>
-            {marks.map(({ at, label }) => (
-              <View key={label} style={[styles.line, { top: yOf(at) }]} />
+            {marks.map(({ value, label }) => (
+              <View key={label} style={[styles.line, { top: yOf(value) }]} />
             ))}
             {isBlank && <Text style={styles.empty}>{empty}</Text>}
             {!isBlank && (

@@ -69,7 +69,11 @@ export function NewReadingSheet({ vital, title, hint, label, getWarning, onClose
             </View>
           );
         })}
-        <ConfirmTypedNumber typo={entry.typo} unit={t(vital.unit)} onConfirm={() => void entry.save.mutate(true)} />
+        <ConfirmTypedNumber
+          typo={entry.typo}
+          unit={t(vital.unit)}
+          onConfirm={() => void entry.save.mutate(true)}
+        />
         <DateField
           title={t('HealthProfile.dateSelect')}
           date={entry.takenAt}

@@ -20,7 +20,9 @@ export function PressureBands({ bands }: { bands: readonly BandConfig[] }) {
         .filter(({ visible }) => visible)
         .map(band => (
           <View key={band.status} style={styles.band}>
-            <Text style={[styles.name, !!band.color && { color: band.color }]}>{localizedField(band, 'status')}</Text>
+            <Text style={[styles.name, !!band.color && { color: band.color }]}>
+              {localizedField(band, 'status')}
+            </Text>
             {(band.subStatus ?? [band]).map(grade => (
               <Ranges
                 key={grade.status}

@@ -157,14 +157,14 @@ function getAxisLines(
   bands: readonly BandConfig[],
 ) {
   if (axis === 'bands' && bands.length)
-    return bands.map((band, index) => ({ at: index + 1, label: localizedField(band, 'status') }));
+    return bands.map((band, index) => ({ value: index + 1, label: localizedField(band, 'status') }));
   const values = points.flatMap(({ value, lower }) => [Number(value), lower ?? 0]).filter(value => value > 0);
   const max = axis === 'bands' ? 0 : axis.max;
   const top = Math.ceil(Math.max(max, ...values, 1) / 10) * 10;
   const bottom = max ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
   return [0, 1, 2].map(step => {
-    const at = Math.round(bottom + ((top - bottom) * step) / 2);
-    return { at, label: String(at) };
+    const value = Math.round(bottom + ((top - bottom) * step) / 2);
+    return { value, label: String(value) };
   });
 }
 

@@ -51,7 +51,9 @@ export function ReadingHistory({ kind, title }: Props) {
   const bands = useBands()(kind);
   const getReadingDisplay = useReadingDisplay();
   const hasDeletable =
-    config.canBeEntered && !!query.data && config.selectReadings(query.data).some(({ syncStatus }) => !syncStatus);
+    config.canBeEntered &&
+    !!query.data &&
+    config.selectReadings(query.data).some(({ syncStatus }) => !syncStatus);
 
   const remove = useMutation(async (reading: Reading) => {
     try {
@@ -61,7 +63,10 @@ export function ReadingHistory({ kind, title }: Props) {
         config.selectReadings(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
       const isDeleted = (all: HealthProfileViewAll) => countSameTime(all) < countSameTime(query.data ?? {});
       const readIfDeleted = async () => {
-        const history = await sendRequest(getHPViewAllData, { params: { userId }, timeoutMs: SAVE_TIMEOUT_MS });
+        const history = await sendRequest(getHPViewAllData, {
+          params: { userId },
+          timeoutMs: SAVE_TIMEOUT_MS,
+        });
         return isDeleted(history) ? history : undefined;
       };
       const remaining = await sendOnce(() => sendRequest(deleteHPEntry, { params }), readIfDeleted);

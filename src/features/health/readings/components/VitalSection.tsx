@@ -69,7 +69,10 @@ export function VitalSection({ kind, all, bands: configuredBands, years, refetch
   // Without bands, only dangerous readings have a meaning.
   const isDangerous = otherDangers.length > 0 || (!!latest && !!getReadingDisplay(kind, latest));
   const isHigh = kind === 'pressure' && !!latest && isHighPressure(statusOf(latest));
-  const timeSinceReading = getReminderText(t, vital.reminderKey ? all.reminder?.[vital.reminderKey] : undefined);
+  const timeSinceReading = getReminderText(
+    t,
+    vital.reminderKey ? all.reminder?.[vital.reminderKey] : undefined,
+  );
   return (
     <View style={styles.section}>
       <View style={styles.head}>

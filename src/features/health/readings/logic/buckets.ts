@@ -61,8 +61,8 @@ function sectionsOfDay<ReadingType extends Reading>(readings: readonly ReadingTy
 export const weekdayOf = (date: DateInput) => formatDate(date, 'ddd');
 
 /**
- * The seven days of a week. The last one always has today's weekday, even if the window is in the past. The first day is
- * the one after the window's start.
+ * The seven days of a week. The last one always has today's weekday, even if the window is in the past. The first day
+ * is the one after the window's start.
  */
 function sectionsOfWeek<ReadingType extends Reading>(
   readings: readonly ReadingType[],
@@ -81,8 +81,8 @@ function sectionsOfWeek<ReadingType extends Reading>(
 }
 
 /**
- * The weeks of a window, counted back from its end, with the oldest first. The oldest week is shorter, because it begins
- * on the day after `start`.
+ * The weeks of a window, counted back from its end, with the oldest first. The oldest week is shorter, because it
+ * begins on the day after `start`.
  */
 function groupDataByDateRange<ReadingType extends Reading>(
   readings: readonly ReadingType[],

@@ -47,11 +47,11 @@ const withDrawings = (
 const isAtEnd = (period: Period, index: number, { length }: readonly unknown[]) =>
   index >= length - (period === 'Yearly' ? 2 : 1);
 
-type GetPoints<One, More extends unknown[]> = (
-  readings: readonly One[],
+type GetPoints<ReadingType, ExtraArguments extends unknown[]> = (
+  readings: readonly ReadingType[],
   period: Period,
   window: ChartWindow,
-  ...extraArguments: More
+  ...extraArguments: ExtraArguments
 ) => readonly ChartPoint[];
 
 /** `getHeight` returns the first argument for the label. */

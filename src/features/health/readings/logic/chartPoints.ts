@@ -48,7 +48,9 @@ export const latestPoints = <ReadingType extends Reading>(
   sectionsOf(readings, period, window).map(({ label, formatTime, ...section }) => {
     // An impossible reading doesn't hide the others.
     const readings = section.readings.filter(grade);
-    const candidates = dangersFirst ? selectMostDangerous(readings, candidate => grade(candidate)?.danger) : readings;
+    const candidates = dangersFirst
+      ? selectMostDangerous(readings, candidate => grade(candidate)?.danger)
+      : readings;
     const reading = getLatestDate(candidates);
     const graded = reading && grade(reading);
     if (!graded) return { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };

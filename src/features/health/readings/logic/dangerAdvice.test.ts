@@ -9,7 +9,7 @@ const createHistory = (sugars: readonly Sugar[]) => {
   const readingsOf = (kind: string) =>
     sugars
       .filter(([name]) => name === kind)
-      .toSorted(([, , one], [, , other]) => one - other)
+      .toSorted(([, , first], [, , second]) => first - second)
       .map(([, value, minutes]) => ({ value, timestamp: new Date(NOW - minutes * 60_000).toISOString() }));
   return { glucoseLevel: { rbs: readingsOf('rbs'), fbs: readingsOf('fbs'), ppbs: readingsOf('ppbs') } };
 };

@@ -5,8 +5,9 @@ export interface ChosenTime {
 }
 
 /**
- * Returns when a reading was taken. `now` has to be the server's time, because the phone's clock may be fast. If the user
- * hasn't chosen a day or a time, the current one counts. The result is never in the future. `isDayOnly` removes the time.
+ * Returns when a reading was taken. `now` has to be the server's time, because the phone's clock may be fast. If the
+ * user hasn't chosen a day or a time, the current one counts. The result is never in the future. `isDayOnly` removes
+ * the time.
  */
 export function getReadingTime({ day, time }: ChosenTime, now: number, isDayOnly = false) {
   const moment = new Date(now);

@@ -25,7 +25,9 @@ import {
   type PressureLevel,
 } from './levels';
 
-/** With `levels`, the chart shows one point at the level of both values. Otherwise it shows the two values themselves. */
+/**
+ * With `levels`, the chart shows one point at the level of both values. Otherwise it shows the two values themselves.
+ */
 export const gradePressure =
   (levels?: readonly PressureLevel[], age: number | '' = '') =>
   (reading: PressureReading): GradedReading | undefined => {

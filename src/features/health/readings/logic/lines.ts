@@ -33,9 +33,13 @@ export const lineColour = (points: readonly DrawnPoint[]) =>
 
 const legendStatuses = { veryLow: 'Low', low: 'Low', veryHigh: 'High' } satisfies Record<Danger, string>;
 
-/** The colour of the point's band in the legend. A dangerous reading is "Low" or "High" there, or else red. */
+/**
+ * Returns the colour of a point's band in the legend. A dangerous reading counts as "Low" or "High" there, so that a
+ * low one doesn't look high. If the legend has no such band, the point is red.
+ */
 export const pointColour = (bands: readonly BandConfig[], { status, danger }: Partial<ChartPoint>) =>
-  getBandDisplay(bands, danger ? legendStatuses[danger] : status)?.color ?? (danger && getDangerDisplay(danger).color);
+  getBandDisplay(bands, danger ? legendStatuses[danger] : status)?.color ??
+  (danger && getDangerDisplay(danger).color);
 
 /**
  * Returns the label of the point that stays visible at the end of the chart.

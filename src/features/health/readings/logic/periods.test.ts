@@ -1,13 +1,24 @@
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { readDate } from '@/base/helpers/datesLibrary';
-import { parseCustomDateTime, periodConfigs, type Period, type Direction, type PeriodWindow } from './periods';
+import {
+  parseCustomDateTime,
+  periodConfigs,
+  type Period,
+  type Direction,
+  type PeriodWindow,
+} from './periods';
 
 const NOW = readDate(new Date(2026, 11, 24, 10, 30));
 const limits = { days: 365, years: 5 };
 const days = (window: PeriodWindow) => window.map(dateFormatInParam);
 
 /** Moves the window in one direction, as long as this is allowed. */
-function walk(period: Period, direction: Direction, from = periodConfigs[period].getFirstWindow(NOW), maxSteps = 100) {
+function walk(
+  period: Period,
+  direction: Direction,
+  from = periodConfigs[period].getFirstWindow(NOW),
+  maxSteps = 100,
+) {
   let window = from;
   let steps = 0;
   while (steps < maxSteps && periodConfigs[period].canMove(window, direction, NOW, limits)) {

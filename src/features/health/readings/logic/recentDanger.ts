@@ -5,8 +5,8 @@ import { getLatestDate } from './buckets';
 const DAY_MS = 24 * 60 * 60_000;
 
 /**
- * Returns the most dangerous readings of the 24 hours before `now`: a low one and a high one, because one doesn't make up
- * for the other. If several are equally dangerous, the latest counts. Empty if no reading is dangerous.
+ * Returns the most dangerous readings of the 24 hours before `now`: a low one and a high one, because one doesn't make
+ * up for the other. If several are equally dangerous, the latest counts. Empty if no reading is dangerous.
  */
 export function recentDanger(
   kind: string,

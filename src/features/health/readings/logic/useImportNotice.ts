@@ -2,11 +2,18 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { activePatientId } from '@/base/store/patient';
 import { sendRequest } from '@/server/network/wrapper';
-import { getImportStatus, resetHistoricalSync, type ImportKind, type ImportProgress } from '../../data/readingImports';
+import {
+  getImportStatus,
+  resetHistoricalSync,
+  type ImportKind,
+  type ImportProgress,
+} from '../../data/readingImports';
 
 const NOTICE_MS = 5000;
 
-/** The progress of importing past readings of a kind from the hospital. `finished` is set only for a moment, and once. */
+/**
+ * The progress of importing past readings of a kind from the hospital. `finished` is set only for a moment, and once.
+ */
 export function useImportNotice(kind: ImportKind, imports: ImportProgress = {}) {
   const userId = useSelector(activePatientId);
   const { isRunning, finished } = getImportStatus(kind, imports);

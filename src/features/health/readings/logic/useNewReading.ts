@@ -104,7 +104,8 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
     }
     healthProfileSubmitEvent(name, vital.toAnalytics(saved));
     emitChange();
-    // If the user has corrected the reading in the meantime, the correction isn't saved yet. The next "add" replaces this one.
+    // If the user has corrected the reading in the meantime, the correction isn't saved yet. The next "add" replaces
+    // this one.
     if (latestInput.current !== typed) return undefined;
     // By now, the page may show another family member.
     const state = store.getState();

@@ -121,7 +121,9 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
         <>
           <ReportFacts
             lines={[
-              ...(labReport.labOrderDate ? [formatDate(labReport.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
+              ...(labReport.labOrderDate
+                ? [formatDate(labReport.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)]
+                : []),
               t('Lab.labReports'),
             ]}
             patient={labReport.existingUser ? patientOf(labReport) : undefined}

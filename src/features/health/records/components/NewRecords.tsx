@@ -32,7 +32,7 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   return (
     <SensitiveView style={styles.notice}>
       <View style={styles.text}>
-        <Text style={styles.words}>{t('MyRecords.newFor')}</Text>
+        <Text style={styles.label}>{t('MyRecords.newFor')}</Text>
         <View style={styles.people}>
           {members.map(({ resource }, index) => (
             <Press
@@ -43,7 +43,7 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
               pressedOpacity={0.6}
               style={styles.person}
             >
-              <Text style={styles.words}>
+              <Text style={styles.label}>
                 {index > 0 && index === lastIndex && t('MyRecords.and')}
                 <Text style={styles.name}>{names[index]}</Text>
                 {['.', ''][lastIndex - index] ?? getListSeparator().trimEnd()}
@@ -81,7 +81,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
     text: { flex: 1, paddingTop: 12 },
     // The areas around the names are higher than the letters.
     people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: -8 },
-    words: {
+    label: {
       ...typography.content_regular,
       color: text.text_heading,
       // In Arabic, the full stop after a Latin name is to its left.

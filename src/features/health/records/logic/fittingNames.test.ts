@@ -5,11 +5,11 @@ const medicines = (...meds: string[]) => ({ recordType: 'Prescription', meds, no
 const examinations = (...labTests: string[]) => ({ recordType: 'Lab Report', labTests });
 
 it.each([
-  ['all that there is room for', medicines('Panadol', 'Zyrtec'), 300, ['Panadol', 'Zyrtec', 'Mask'], 0],
-  ['fewer on a narrow line', medicines('Panadol', 'Zyrtec'), 65, ['Panadol'], 2],
-  ['the first even if it is too long', examinations('Vitamin D3', 'CBC'), 50, ['Vitamin D3'], 1],
-  ['none of the empty ones', examinations('CBC', '', 'ESR'), 300, ['CBC', 'ESR'], 0],
-  ['nothing for nothing', examinations(), 300, [], 0],
+  ['all names that fit', medicines('Panadol', 'Zyrtec'), 300, ['Panadol', 'Zyrtec', 'Mask'], 0],
+  ['fewer names on a narrow line', medicines('Panadol', 'Zyrtec'), 65, ['Panadol'], 2],
+  ['the first name even if it is too long', examinations('Vitamin D3', 'CBC'), 50, ['Vitamin D3'], 1],
+  ['no empty names', examinations('CBC', '', 'ESR'), 300, ['CBC', 'ESR'], 0],
+  ['nothing if there are no names', examinations(), 300, [], 0],
 ])('a card shows %s', (_, record, width, shown, left) =>
   expect(fittingNames(record as unknown as MedicalRecord, width)).toEqual({ shown, left }),
 );

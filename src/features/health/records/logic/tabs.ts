@@ -1,7 +1,9 @@
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import type { TextKey } from '@/base/texts/text';
 
-/** The tab for radiology reports only explains how to get them. The reports themselves are in the list of all records. */
+/**
+ * The tab for radiology reports only explains how to get them. The reports themselves are in the list of all records.
+ */
 export const { PRESCRIPTION, LAB_RESULTS, RADIOLOGY_REPORT } = GA_MY_RECORDS;
 
 export const ALL = 'All';

@@ -30,8 +30,8 @@ const reportSync = (event: string, error?: string) =>
   });
 
 /**
- * Reads the lab report whose key is in a link. If the report belongs to an account, it's shown only after a sign-in. If it
- * isn't ready yet, signed-in users are taken to their records. Guests can return later, whatever the page has said.
+ * Reads the lab report whose key is in a link. If the report belongs to an account, it's shown only after a sign-in. If
+ * it isn't ready yet, signed-in users are taken to their records. Guests can return later, whatever the page has said.
  */
 export function useLinkedReport(key: string) {
   const navigation = useNavigation();

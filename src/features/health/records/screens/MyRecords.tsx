@@ -13,7 +13,7 @@ import { RecordsFrame } from '../components/RecordsFrame';
 /** Prescriptions and reports. Guests can sign in here. */
 export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   const t = useText();
-  const inUse = useSelector(activePatientId);
+  const activeId = useSelector(activePatientId);
   const isGuest = !useSelector(signedInAccount).userId;
   const goBack = params?.item?.navigationParams?.isFromQuickLink
     ? resetToHome
@@ -21,10 +21,18 @@ export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
       ? openHome
       : goBackOrHome;
   // The patient from the parameters counts until another patient becomes active.
-  const [openedWith, setOpenedWith] = useState({ params, inUse });
-  if (openedWith.params !== params) setOpenedWith({ params, inUse });
-  const initialPatientId = (openedWith.inUse === inUse && params?.patientId) || inUse;
-  if (!isGuest) return <FamilyRecords key={inUse} initialPatientId={initialPatientId} routeParams={params} onBack={goBack} />;
+  const [openedWith, setOpenedWith] = useState({ params, activeId });
+  if (openedWith.params !== params) setOpenedWith({ params, activeId });
+  const initialPatientId = (openedWith.activeId === activeId && params?.patientId) || activeId;
+  if (!isGuest)
+    return (
+      <FamilyRecords
+        key={activeId}
+        initialPatientId={initialPatientId}
+        routeParams={params}
+        onBack={goBack}
+      />
+    );
   return (
     <RecordsFrame onBack={goBack}>
       <PlaceholderView

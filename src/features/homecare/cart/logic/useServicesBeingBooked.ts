@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
-import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
+import type { StoredHomeVisits } from '@/features/appointments/shared/storedHomeVisits';
 import { usePendingPayments } from '@/features/payment/shared/usePendingPayments';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { HOLD_MS } from '../../logic/holdEnd';
@@ -13,7 +13,7 @@ const MINUTE_MS = 60_000;
 export function useServicesBeingBooked(patientId?: string) {
   const items = useSelector(careCartItems);
   const now = usePeriodicValue(Date.now, MINUTE_MS);
-  const payments = usePendingPayments<HeldVisits & { cartItems: string[] }>('care').filter(
+  const payments = usePendingPayments<StoredHomeVisits & { cartItems: string[] }>('care').filter(
     ({ thing }) => thing.isHeld,
   );
   const isPaidBy = ({ productId }: CareCartItem, { thing }: (typeof payments)[0]) =>

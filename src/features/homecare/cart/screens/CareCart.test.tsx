@@ -155,7 +155,13 @@ test('services that need two visits get a time for each, and only booked service
   // The first is in the cart and in the question. Dialysis isn't offered, so the question doesn't name it.
   expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
   expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
-  application.gateway.simulatedFailures.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/services',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await press('Confirm');
   await press('Try again');
 
@@ -218,7 +224,13 @@ test('a service that is saved for later leaves the cart only once it is saved', 
   prepare(['HC20', 'HC22']);
   await open();
   const save = () => press('Save Physiotherapy for children for later');
-  application.gateway.simulatedFailures.push({ path: 'wishlist/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'wishlist/',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await save();
   await advanceClock(500);
   expect(getCartServiceIds()).toEqual(['HC20', 'HC22']);
@@ -244,7 +256,13 @@ test('a patient can’t pay before it is known whether a prescription is needed'
   await open();
   await chooseTime();
   await press('Checkout');
-  application.gateway.simulatedFailures.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/services',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await press('Confirm');
   await says('Try again');
   expect(screen.getByRole('button', { name: 'Pay now' })).toBeDisabled();
@@ -333,7 +351,13 @@ test.each([
     await open();
     await press('Checkout');
     await type('First name', 'Khaled');
-    application.gateway.simulatedFailures.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
+    application.gateway.simulatedFailures.push({
+      path: 'Patient',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
     await press('Continue booking');
     await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), waitOptions);
 
@@ -356,7 +380,13 @@ test('a patient who leaves while a time is being held isn’t taken to the check
   await says('Please choose a time');
   await chooseTime();
   await press('Checkout');
-  application.gateway.simulatedFailures.push({ path: 'block', mode: 'late', status: 500, times: 1, ms: 1000 });
+  application.gateway.simulatedFailures.push({
+    path: 'block',
+    mode: 'late',
+    status: 500,
+    times: 1,
+    ms: 1000,
+  });
   await press('Confirm');
   // The patient and the time can't be changed at this moment.
   await screen.findByTestId(loader, {}, waitOptions);
@@ -394,7 +424,13 @@ test('a paid time that the service refuses to book isn’t shown as booked', asy
   const next = await fillIn(application.gateway, address);
   // The service knows of the payment, but the time is only held, not booked.
   getHeldBookings()[0]!.reference = address.split('/').at(-1)!;
-  application.gateway.simulatedFailures.push({ path: 'slots/confirm', mode: 'fail', status: 400, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'slots/confirm',
+    mode: 'fail',
+    status: 400,
+    times: 9,
+    ms: 0,
+  });
   await act(() => onVisit(next));
   await says(/Your time is no longer available/);
   expect(screen.queryByText('Your appointment is confirmed')).toBeNull();
@@ -409,7 +445,13 @@ test('a failed confirmation is repeated, and then the patient reads the number o
   }));
   await press(/new card/, 'radio');
   await press('Pay now');
-  application.gateway.simulatedFailures.push({ path: 'slots/confirm', mode: 'fail', status: 503, times: 2, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'slots/confirm',
+    mode: 'fail',
+    status: 503,
+    times: 2,
+    ms: 0,
+  });
   await payOnPage(application.gateway);
   await says('Your appointment is confirmed');
   expect(screen.queryByText(/Booking number/)).toBeNull();
@@ -624,7 +666,13 @@ test('a visit that was booked, though the answer was lost, isn’t booked for an
   application.setOnline(true);
   await goBack();
   // As long as the server doesn't say what has happened to the first booking, no other time is held.
-  application.gateway.simulatedFailures.push({ path: 'v1/bookings/', mode: 'fail', status: 503, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/bookings/',
+    mode: 'fail',
+    status: 503,
+    times: 1,
+    ms: 0,
+  });
   await bookAgain();
   expect(getHeldBookings()).toHaveLength(1);
   await bookAgain();

@@ -16,7 +16,7 @@ import { SearchFrame } from '@/components/search/SearchFrame';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useSearchText } from '@/components/search/useSearchText';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
 import type { HomecareSuggestion } from '../../data/services';
@@ -100,7 +100,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
               accessibilityLabel={joinLabels(title, subtitle)}
               style={styles.row}
             >
-              <MarkedText text={title} words={[suggestions.text]} numberOfLines={2} style={styles.title} />
+              <HighlightedText text={title} searchTerms={[suggestions.text]} numberOfLines={2} style={styles.title} />
               {!!subtitle && <Text style={styles.below}>{subtitle}</Text>}
             </Press>
           );

@@ -71,7 +71,13 @@ test('if the price at the address can’t be read, the service’s general price
 
 test('two quick presses add a service to the cart once', async () => {
   await open('HC9');
-  application.gateway.simulatedFailures.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });
+  application.gateway.simulatedFailures.push({
+    path: 'homecare/cart',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 500,
+  });
   await press('Add to cart');
   await press('Add to cart');
   await advanceClock(2000);

@@ -40,7 +40,13 @@ test('a patient who has left the checkout is told that the visits couldn’t be 
   const tempID = await holdFirstFreeTime('HC20');
   await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
   await press('Pay at the visit', 'radio');
-  gateway.simulatedFailures.push({ path: 'homecare/initiate', mode: 'late', status: 200, times: 1, ms: 1000 });
+  gateway.simulatedFailures.push({
+    path: 'homecare/initiate',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 1000,
+  });
   await press('Confirm booking');
   await act(() => resetToHome());
   for (const booking of Object.values(gateway.state.careBookings)) booking.isCancelled = true;

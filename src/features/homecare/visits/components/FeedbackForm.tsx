@@ -31,7 +31,10 @@ interface Props {
 }
 
 /** The questions about a visit. A patient who has answered them before can change the answers. */
-export function FeedbackForm({ feedbackRequest: { booking, questions, earlierAnswers }, fieldScroller }: Props) {
+export function FeedbackForm({
+  feedbackRequest: { booking, questions, earlierAnswers },
+  fieldScroller,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();

@@ -37,7 +37,13 @@ test('a visit is moved before another one; then both are cancelled, refunded, an
   await press('Confirm new time');
   await says('Please choose a time');
   const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, waitOptions);
-  application.gateway.simulatedFailures.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'reschedule',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await fireEvent.press((await free())[0]!);
   await press('Confirm new time');
   expect(booking().visits).toEqual([first, before]);
@@ -80,7 +86,13 @@ test.each([
     const times = () => screen.findAllByRole('radio', free, waitOptions);
     await fireEvent.press((await times())[0]!);
     booking().visits.reverse();
-    application.gateway.simulatedFailures.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
+    application.gateway.simulatedFailures.push({
+      path: 'reschedule',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
     await press('Confirm new time');
     await fireEvent.press((await times())[0]!);
     await press('Confirm new time');

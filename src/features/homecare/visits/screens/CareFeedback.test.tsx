@@ -32,7 +32,13 @@ test('a patient finds a past visit and rates it; without a given visit, the feed
   await stars(4);
   await act(() => navigationRef.goBack());
   await press('Stay');
-  application.gateway.simulatedFailures.push({ path: 'feedback', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'feedback',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await press('Submit');
   expect(getFeedback()).toBeUndefined();
   await press('Submit');

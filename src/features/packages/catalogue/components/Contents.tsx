@@ -7,29 +7,29 @@ import { Press } from '@/components/buttons/Press';
 import { Section } from '@/components/screen/Section';
 import type { ClinicPackageDetails } from '../../data/types';
 
-/** So many are shown until somebody asks for all. */
-const FIRST = 6;
+/** The number of examinations that are shown until the user asks for all. */
+const INITIAL_COUNT = 6;
 
-/** What is examined. */
+/** The list of examinations in a package. */
 export function Contents({ offer }: { offer: ClinicPackageDetails }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [isWhole, setIsWhole] = useState(false);
+  const [showsAll, setShowsAll] = useState(false);
   const { packageContents = [], packageContentSize: count = packageContents.length } = offer;
-  const isCut = !isWhole && packageContents.length > FIRST;
+  const isShortened = !showsAll && packageContents.length > INITIAL_COUNT;
   return (
     <Section
       title={t('PackageDetails.packageIncludes')}
       note={t('HealthCard.services', { count })}
       noteID="package_content_size_"
     >
-      {packageContents.slice(0, isCut ? FIRST : undefined).map(({ services }, index) => (
+      {packageContents.slice(0, isShortened ? INITIAL_COUNT : undefined).map(({ services }, index) => (
         <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>{`•  ${services}`}</Text>
       ))}
-      {isCut && (
+      {isShortened && (
         <Press
           itemName={t('PackageDetails.packageIncludes')}
-          onPress={() => setIsWhole(true)}
+          onPress={() => setShowsAll(true)}
           pressedOpacity={0.6}
           style={styles.more}
         >

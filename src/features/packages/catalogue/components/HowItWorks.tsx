@@ -12,7 +12,7 @@ import { getPackageStaticContent } from '../../data/packages';
 const { PACKAGES } = AutomationIds;
 const readGuide = () => sendRequest(getPackageStaticContent, { showLoader: false });
 
-/** The benefits of packages, and the steps from buying one to its results. Draws nothing until they are read. */
+/** The benefits of packages, and the steps from the purchase to the results. Shows nothing until both are loaded. */
 export function HowItWorks() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -16,7 +16,7 @@ interface Props {
   clinics?: readonly PackageFacility[];
 }
 
-/** All that there is to know of a package before one buys it. */
+/** The details of a package, for users who haven't bought it yet. */
 export function OfferBody({ offer, clinics = [] }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -7,7 +7,7 @@ import { usePackages } from '../../shared/usePackages';
 
 const referrerPage = 'package detail';
 
-/** Others that somebody who looks at a package may want. Without any it takes no room. */
+/** A row of similar packages. Hidden if there are none. */
 export function RelatedPackages({ packageId, profileId }: ForPatient & { packageId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -22,7 +22,7 @@ export function RelatedPackages({ packageId, profileId }: ForPatient & { package
       <PackageRow
         packages={packages}
         profileId={profileId}
-        around={{ section, screenName: referrerPage, pageType: 'package page', referrerPage }}
+        analyticsContext={{ section, screenName: referrerPage, pageType: 'package page', referrerPage }}
       />
     </View>
   );

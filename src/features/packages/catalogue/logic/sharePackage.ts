@@ -5,13 +5,13 @@ import { getLocalizedText } from '@/base/texts/text';
 import { shareText } from '@/components/status/shareText';
 import type { ClinicPackage } from '../../data/types';
 
-interface From {
+interface ReferrerParams {
   referrerPage?: string;
   screenName?: string;
 }
 
-/** Hands on the address of a package, which opens it in the application too. */
-export async function sharePackage(offer: ClinicPackage, { referrerPage, screenName }: From) {
+/** Shares the URL of a package, which also opens the package in the app. */
+export async function sharePackage(offer: ClinicPackage, { referrerPage, screenName }: ReferrerParams) {
   const { packageId, name = '' } = offer;
   analyticsSharePackageDetailsEvent({
     packageData: offer,
@@ -20,6 +20,8 @@ export async function sharePackage(offer: ClinicPackage, { referrerPage, screenN
     pageType: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
   });
   const link = `${DYNAMIC_WEBSITE_URL()}doctor-consultation/packages/details/${encodeURIComponent(packageId)}`;
-  const shareBy = (await shareText(getLocalizedText('PackageDetails.share', { name, link })))?.activityType;
-  if (shareBy) analyticsSharePackageDetailsEvent({ shareBy, packageData: offer, referrerPage, screenName });
+  const sharedWith = (await shareText(getLocalizedText('PackageDetails.share', { name, link })))
+    ?.activityType;
+  if (sharedWith)
+    analyticsSharePackageDetailsEvent({ shareBy: sharedWith, packageData: offer, referrerPage, screenName });
 }

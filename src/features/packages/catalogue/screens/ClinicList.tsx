@@ -19,7 +19,7 @@ import { ClinicChoice } from '../../components/ClinicChoice';
 import { MemberSection } from '../../components/MemberSection';
 import { getPackageClinicList } from '../../data/packages';
 
-/** Where somebody wants to have a package, and for whom it is. */
+/** The user chooses a clinic for a package, and the patient. */
 export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -28,18 +28,18 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const { patient, choose } = usePatientToBookFor(params.profileId);
   const onPatient = useScreenCallback('patient', choose);
   const [chosenId, setChosenId] = useRestorableState<string>('clinic');
-  const [isLacking, setIsLacking] = useState(false);
-  const read = useQuery({ packageId: String(packageDetail.packageId), ...useDistanceOrigin() }, wanted =>
-    sendRequest(getPackageClinicList, { params: { ...wanted, limit: false } }),
+  const [isClinicMissing, setIsClinicMissing] = useState(false);
+  const query = useQuery({ packageId: String(packageDetail.packageId), ...useDistanceOrigin() }, request =>
+    sendRequest(getPackageClinicList, { params: { ...request, limit: false } }),
   );
-  const clinics = read.data ?? [];
-  // A package that was found on a clinic's page begins with that clinic.
+  const clinics = query.data ?? [];
+  // If the user found the package on a clinic's page, that clinic is selected at first.
   const clinic =
     clinics.find(({ id }) => id === chosenId) ??
     clinics.find(({ id, facilityId }) => !!facilityID && [id, facilityId].includes(facilityID));
 
-  function goOn() {
-    if (!clinic) return setIsLacking(true);
+  function openCheckout() {
+    if (!clinic) return setIsClinicMissing(true);
     analyticsSelectFacilityForPackage({
       packageItem: packageDetail,
       facilityId: clinic.id,
@@ -60,12 +60,12 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
       style={styles.content}
       footer={
         <>
-          {isLacking && !clinic && (
+          {isClinicMissing && !clinic && (
             <Text accessibilityRole="alert" style={styles.lacking}>
               {t('PackageDetails.chooseClinic')}
             </Text>
           )}
-          <ThemedSubmitButton title={t('Services.proceedBtn')} onPress={goOn} />
+          <ThemedSubmitButton title={t('Services.proceedBtn')} onPress={openCheckout} />
         </>
       }
     >
@@ -75,12 +75,12 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
         screenName="package clinics detail"
         referrerPage={referrerPage}
       />
-      <QueryBody query={read}>
+      <QueryBody query={query}>
         {all => (
           <ClinicChoice
             clinics={all}
             pictureOf={({ facilityImageMobile }) => facilityImageMobile?.[0]}
-            chosen={clinic}
+            selectedClinic={clinic}
             onChoose={({ id }) => setChosenId(id)}
           />
         )}

@@ -19,13 +19,13 @@ import { useQuery } from '@/server/network/useQuery';
 import { BuyBar } from '../../components/BuyBar';
 import { OfferBody } from '../components/OfferBody';
 import { RelatedPackages } from '../components/RelatedPackages';
-import { leaveFirst } from '../logic/leaveFirst';
-import { readOffer } from '../logic/readOffer';
+import { redirectBeforePurchase } from '../logic/redirectBeforePurchase';
+import { readPackageWithClinics } from '../logic/readPackageWithClinics';
 import { sharePackage } from '../logic/sharePackage';
 
 const referrerPage = 'Package Detail';
 
-/** A package of our own: what is in it, what it saves, and where it can be had. */
+/** One of our own packages: its examinations, its price, and the clinics that offer it. */
 export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetails'>) {
   const t = useText();
   const currency = useCurrency();
@@ -33,8 +33,8 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const { packageId, screenName, facilityID } = params;
   const { patient, choose } = usePatientToBookFor(params.profileId);
   const onPatient = useScreenCallback('patient', choose);
-  const read = useQuery({ packageId: String(packageId), ...useDistanceOrigin() }, readOffer);
-  const { offer, clinics } = read.data ?? {};
+  const query = useQuery({ packageId: String(packageId), ...useDistanceOrigin() }, readPackageWithClinics);
+  const { offer, clinics } = query.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
 
   useEffect(() => {
@@ -66,7 +66,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
       facilityId: facilityID,
       facilityName: params.facilityName,
     });
-    if (leaveFirst({ packageId, facilityID })) return;
+    if (redirectBeforePurchase({ packageId, facilityID })) return;
     if (!offer!.isHomeSampleCollectionAllowed)
       return navigation.navigate('ClinicList', {
         packageDetail: offer!,
@@ -76,8 +76,8 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         referrer_page: referrerPage,
         profileId: params.profileId,
       });
-    // The nearest clinic takes the samples at home. The booking needs its id.
-    if (!clinics) return read.refetch();
+    // The nearest clinic takes the samples at home. The booking needs the id of that clinic.
+    if (!clinics) return query.refetch();
     const [nearest] = clinics;
     if (!nearest) return errorMessageToast(t('PackageDetails.noClinic'));
     navigation.navigate('PackageCheckout', {
@@ -123,10 +123,10 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         )
       }
     >
-      <QueryBody query={read}>
-        {found => (
+      <QueryBody query={query}>
+        {details => (
           <>
-            <OfferBody {...found} />
+            <OfferBody {...details} />
             <RelatedPackages packageId={String(packageId)} profileId={patient?.id} />
           </>
         )}

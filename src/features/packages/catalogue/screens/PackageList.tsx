@@ -15,31 +15,31 @@ import type { HealthPackage } from '@/features/doctors/data/types';
 import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPackageList } from '../../data/packages';
-import { cardOf } from '../../logic/cardOf';
+import { toPackageCard } from '../../logic/toPackageCard';
 import { HealthCard } from '../../shared/HealthCard';
 
 const rowShapes = [{ height: 116, borderRadius: 12 }];
 
-/** All health packages of our own, or those of one category. */
+/** All of our own health packages, or those of one category. */
 export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const [isExclusive, setIsExclusive] = useState(false);
   const { isCategory = false, categoryParam, categoryName } = params;
   const referrerPage = (params.referrerPage ?? params.navigationParams?.referrerPage)?.toLowerCase();
-  const narrowed = isCategory ? { category: categoryParam } : isExclusive ? { isPellioExclusive: true } : {};
+  const filter = isCategory ? { category: categoryParam } : isExclusive ? { isPellioExclusive: true } : {};
   const packages = useInfiniteQuery(
-    narrowed as { category?: string; isPellioExclusive?: true },
-    async (wanted, pageNumber) => {
+    filter as { category?: string; isPellioExclusive?: true },
+    async (request, pageNumber) => {
       const { data = [] } = await sendRequest(getPackageList, {
-        params: { pageNumber, pageSize: PAGE_SIZE, ...wanted },
+        params: { pageNumber, pageSize: PAGE_SIZE, ...request },
       });
       return data;
     },
-    found => found.map(cardOf),
+    items => items.map(toPackageCard),
   );
 
-  function filter() {
+  function toggleExclusive() {
     setIsExclusive(!isExclusive);
     analyticsPackagesFilterClick({
       referrerPage,
@@ -75,7 +75,11 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
         header={
           isCategory ? undefined : (
             <View style={styles.filters}>
-              <FilterText label={t('HealthCard.exclusive')} isSelected={isExclusive} onPress={filter} />
+              <FilterText
+                label={t('HealthCard.exclusive')}
+                isSelected={isExclusive}
+                onPress={toggleExclusive}
+              />
             </View>
           )
         }

@@ -20,6 +20,6 @@ it.each([
   ['the hospital', { isHospital: true, mayPayAtClinic: false }, ['payviannewcards', 'payathospital']],
   ['one’s home', { isAtHome: true }, ['payviannewcards']],
   ['a clinic, when it is booked already', { isBooked: true }, ['payviannewcards']],
-])('the ways to pay for a package at %s', (_, more, keys) => {
-  expect(packagePaymentOptions({ ...sale, ...more }).map(({ key }) => key)).toEqual(keys);
+])('the payment options for a package at %s', (_, changes, keys) => {
+  expect(packagePaymentOptions({ ...sale, ...changes }).map(({ key }) => key)).toEqual(keys);
 });

@@ -9,7 +9,7 @@ const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_VIA_CARD, PAY_VIA_NEW_CAR
 const [card, building, phone] = [lineIcon(CreditCard), lineIcon(Building2), lineIcon(Smartphone)];
 
 export interface PackageSale {
-  /** The package is booked already, and only has to be paid. */
+  /** The package is already booked and only has to be paid. */
   isBooked: boolean;
   isHospital: boolean;
   isAtHome: boolean;
@@ -18,15 +18,14 @@ export interface PackageSale {
 interface Sale extends PackageSale {
   hasSavedCards: boolean;
   hasApplePay: boolean;
-  /** The clinics take money for packages. */
+  /** The clinics accept payments for packages. */
   mayPayAtClinic: boolean;
 }
 
-/** Whether this is a new booking for a visit to a clinic. No other package can be paid there. */
+/** Whether this is a new booking for a visit to a clinic. Only then can the buyer pay at the clinic. */
 export const isSoldAtClinic = ({ isBooked, isHospital, isAtHome }: PackageSale) =>
   !isBooked && !isHospital && !isAtHome;
 
-/** How a package can be paid. */
 export function packagePaymentOptions(sale: Sale) {
   return [
     ...(sale.hasSavedCards ? [{ ...PAY_VIA_SAVED_CARD, icon: card }] : []),

@@ -1,4 +1,4 @@
-import { analyticsBoughtOpened, analyticsPackageBought } from '@/base/analytics/events/packageBought';
+import { analyticsBoughtPackageOpened, analyticsPackageBought } from '@/base/analytics/events/packageBought';
 import {
   analyticsPackageAddPaymentInfoEvent,
   analyticsPurchasePackageEvent,
@@ -8,25 +8,25 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { store } from '@/base/store/handle';
 import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
 import type { BookedPackage, BookedPackageDetails } from '../../data/types';
-import { amountIn } from '../../logic/packageState';
-import type { PackageEndParams } from '../../params';
+import { getBookedAmount } from '../../logic/packageState';
+import type { PackageConfirmationParams } from '../../params';
 
 const reported = new Set<string>();
-const isNews = (what: string) => !reported.has(what) && !!reported.add(what);
+const isNotReported = (key: string) => !reported.has(key) && !!reported.add(key);
 
-/** What its buyer pays, which needn't be the price of the package. */
-function amountOf(offer: BookedPackage) {
-  const amount = amountIn(store.getState(), offer);
+/** What the buyer pays, which may differ from the price of the package. */
+function getAmount(offer: BookedPackage) {
+  const amount = getBookedAmount(store.getState(), offer);
   return amount === undefined ? undefined : amount / 100;
 }
 
-/** Reports the payment of a package, whenever that was booked. */
-function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageEndParams) {
+/** Reports the payment of a package, whenever the package was booked. */
+function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageConfirmationParams) {
   const page = {
     screenName: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
     pageType: GA_SCREEN_VIEW.PACKAGE_PAGE,
   };
-  const amount = amountOf(offer);
+  const amount = getAmount(offer);
   analyticsPackageAddPaymentInfoEvent({
     hasFailed: false,
     key: paymentType,
@@ -44,13 +44,13 @@ function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageEnd
   });
 }
 
-/** A purchase is reported once, however often its end is looked at, and so is its payment. */
-export function reportBought(booked: BookedPackageDetails, params: PackageEndParams) {
+/** Reports a purchase once, and its payment once, even if the user opens the confirmation again. */
+export function reportBought(booked: BookedPackageDetails, params: PackageConfirmationParams) {
   const { packageDetail: offer } = booked;
   const isBought = params.end === 'paid' || params.end === 'unpaid';
   if (!offer || !isBought) return;
-  if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(offer, params);
-  if (!isNews(params.bookingId)) return;
+  if (params.end === 'paid' && isNotReported(`payment of ${params.bookingId}`)) reportPaid(offer, params);
+  if (!isNotReported(params.bookingId)) return;
   void catchAndLog(() => {
     void fbAnalyticsPackageSold({
       packageId: offer.packageId,
@@ -64,11 +64,11 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
       isPaid: end === 'paid',
       paymentType,
       promotion,
-      amount: amountOf(offer),
+      amount: getAmount(offer),
     });
   });
 }
 
 /** Reports that the package was opened from the confirmation. */
-export const reportOpened = (booked: BookedPackageDetails = {}, { end }: PackageEndParams) =>
-  analyticsBoughtOpened(booked, end === 'paid');
+export const reportOpened = (booked: BookedPackageDetails = {}, { end }: PackageConfirmationParams) =>
+  analyticsBoughtPackageOpened(booked, end === 'paid');

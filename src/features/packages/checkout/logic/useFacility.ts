@@ -5,34 +5,38 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList } from '../../data/packages';
 import type { PackageCheckoutParams } from '../../params';
 
-async function readNearest(wanted: { packageId: string; lat: string; long: string }) {
+async function readNearest(request: { packageId: string; lat: string; long: string }) {
   const [nearest] = await sendRequest(getPackageClinicList, {
-    params: { ...wanted, limit: true },
+    params: { ...request, limit: true },
     showLoader: false,
   });
   return { facilityId: nearest?.facilityId };
 }
 
 /**
- * The clinic that a package is booked with. Where samples are taken at home it is the one that is nearest to the chosen
- * address, and as long as nobody knows which that is nothing can be booked.
+ * The clinic that a package is booked with. If samples are taken at home, this is the clinic nearest to the selected
+ * address. Until that clinic is known, the package can't be booked.
  */
 export function useFacility(params: PackageCheckoutParams, isAtHome: boolean, address?: SavedAddress) {
   const { clinicDetails: clinic, packageDetails, defaultHomeClinicID } = params;
-  const isSought = isAtHome && !clinic?.facilityId;
-  function near({ latLong }: SavedAddress) {
+  const needsNearestClinic = isAtHome && !clinic?.facilityId;
+  function toClinicRequest({ latLong }: SavedAddress) {
     const { latitude, longitude } = coordinates(latLong, '');
     return { packageId: String(packageDetails.packageId), lat: `${latitude}`, long: `${longitude}` };
   }
-  const nearest = useQuery(isSought && address ? near(address) : null, readNearest);
-  const idIn = (found = nearest.data) => clinic?.facilityId ?? found?.facilityId ?? defaultHomeClinicID;
+  const nearest = useQuery(needsNearestClinic && address ? toClinicRequest(address) : null, readNearest);
+  const getFacilityId = (nearestClinic = nearest.data) =>
+    clinic?.facilityId ?? nearestClinic?.facilityId ?? defaultHomeClinicID;
   return {
-    facilityId: idIn(),
+    facilityId: getFacilityId(),
     isLoading: nearest.isLoading,
-    /** For a press that books it there: reads it if it isn't known yet, and fails if it can't be had. */
-    async makeSure(place?: SavedAddress) {
-      const isKnown = !isSought || !place || (place === address && !!nearest.data);
-      return idIn(isKnown ? undefined : await readNearest(near(place)));
+    /**
+     * Call this when the buyer presses the button. Loads the nearest clinic if the app doesn't know it yet, and rejects
+     * if that fails.
+     */
+    async ensureFacilityId(visitAddress?: SavedAddress) {
+      const isKnown = !needsNearestClinic || !visitAddress || (visitAddress === address && !!nearest.data);
+      return getFacilityId(isKnown ? undefined : await readNearest(toClinicRequest(visitAddress)));
     },
   };
 }

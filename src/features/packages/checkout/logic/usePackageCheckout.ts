@@ -11,16 +11,16 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import type { BookedPackage } from '../../data/types';
 import { usePatientAddress } from '../../logic/usePatientAddress';
-import { useSetbacks } from '../../logic/useSetbacks';
+import { useCheckoutProblems } from '../../logic/useCheckoutProblems';
 import type { PackageCheckoutParams } from '../../params';
-import { savedBy } from './ownPackage';
-import { ownPackages, toOwnPackage, type PackageRequest } from './ownPackages';
-import { packageReports, reportCheckoutOpened } from './packageReports';
+import { getSavedAmount } from './clinicPackageOrder';
+import { clinicPackageAdapter, toClinicPackageOrder, type ClinicPackageRequest } from './clinicPackageAdapter';
+import { createPackageReports, reportCheckoutOpened } from './createPackageReports';
 import { useFacility } from './useFacility';
 import { usePackagePrice } from './usePackagePrice';
 import { usePaymentOptions } from './usePaymentOptions';
 
-/** The purchase of one of our own packages, or the payment for one that is booked already. */
+/** The purchase of one of our own packages, or only the payment if the package is already booked. */
 export function usePackageCheckout(params: PackageCheckoutParams) {
   const navigation = useNavigation();
   const marketCurrency = useCurrency();
@@ -33,32 +33,32 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   useEffect(() => reportCheckoutOpened(params, facility.facilityId), []);
 
   const member = usePatientToBookFor(params.userId);
-  const ways = usePaymentOptions({ isBooked, isHospital, isAtHome });
-  const setbacks = useSetbacks();
+  const paymentOptions = usePaymentOptions({ isBooked, isHospital, isAtHome });
+  const problems = useCheckoutProblems();
   const [initialThing] = useState(() =>
-    isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
+    isBooked ? toClinicPackageOrder(offer as BookedPackage, params.userId) : undefined,
   );
-  const buying = usePurchase(ownPackages, { initialThing });
-  const { orderedThing } = buying;
+  const purchase = usePurchase(clinicPackageAdapter, { initialThing });
+  const { orderedThing } = purchase;
 
-  // A booked package keeps the price that was agreed.
+  // A booked package keeps the agreed price.
   const price = usePackagePrice(
     initialThing?.amount !== undefined
       ? null
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId: facility.facilityId }) },
   );
-  const { whole, online, discount = 0 } = price.data ?? {};
-  const agreed = orderedThing?.isPaidThere ? undefined : orderedThing?.amount;
-  const due = ways.isOnline ? (agreed ?? online) : whole;
+  const { fullPrice, online, discount = 0 } = price.data ?? {};
+  const agreedPrice = orderedThing?.isPaidThere ? undefined : orderedThing?.amount;
+  const due = paymentOptions.isOnline ? (agreedPrice ?? online) : fullPrice;
 
-  async function buy(order: PackageRequest['order'], amount: number, choice: PaymentChoice) {
-    const reports = packageReports(params, { method: choice.method, whole, due: amount });
+  async function buy(order: ClinicPackageRequest['order'], amount: number, choice: PaymentChoice) {
+    const reports = createPackageReports(params, { method: choice.method, fullPrice, due: amount });
     reports.confirm();
-    if (orderedThing && ways.isOnline)
-      buying.setOrderedThing({ ...orderedThing, amount, isPaidThere: false });
-    const end = await buying
+    if (orderedThing && paymentOptions.isOnline)
+      purchase.setOrderedThing({ ...orderedThing, amount, isPaidThere: false });
+    const result = await purchase
       .buy({
-        request: () => ({ order, name: offer.name, way: choice, due: amount, whole }),
+        request: () => ({ order, name: offer.name, paymentChoice: choice, due: amount, fullPrice }),
         shownAmount: amount,
         choice,
       })
@@ -66,43 +66,43 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
         reports.refuse(error);
         throw error;
       });
-    if (!end) return;
-    setbacks.tell(end, choice.method);
-    reports.end(end);
-    if (end.end === 'dearer') price.refetch();
-    // The booking is kept, to be paid in another way.
-    if (end.end === 'failed') buying.setOrderedThing(buying.getLastThing());
-    // The booking that this page was opened for is gone.
-    if (end.end === 'lost' && isBooked) navigation.goBack();
+    if (!result) return;
+    problems.showResult(result, choice.method);
+    reports.end(result);
+    if (result.end === 'dearer') price.refetch();
+    // Keep the booking, so that the buyer can pay for it in another way.
+    if (result.end === 'failed') purchase.setOrderedThing(purchase.getLastThing());
+    // The booking that this screen was opened for no longer exists.
+    if (result.end === 'lost' && isBooked) navigation.goBack();
   }
 
-  const isVisited = (place?: SavedAddress) => !isAtHome || (!!place && isInMarket(place));
+  const canVisit = (visitAddress?: SavedAddress) => !isAtHome || (!!visitAddress && isInMarket(visitAddress));
   /**
-   * Completes the order with the address and the clinic. They are read if they aren't known yet, so that the buyer doesn't
-   * have to press twice. Returns undefined if nobody takes samples at the address.
+   * Completes the order with the address and the clinic. Loads them if necessary, so that the buyer doesn't have to
+   * press again. Returns undefined if nobody can take samples at the address.
    */
-  const preparing = useMutation(async () => {
-    const place = isAtHome ? await address.ensureAddress() : undefined;
-    if (!isVisited(place)) return undefined;
+  const preparation = useMutation(async () => {
+    const visitAddress = isAtHome ? await address.ensureAddress() : undefined;
+    if (!canVisit(visitAddress)) return undefined;
     return {
       packageId: offer.packageId,
-      facilityId: await facility.makeSure(place),
+      facilityId: await facility.ensureFacilityId(visitAddress),
       patientId: member.patient?.id ?? params.userId,
-      patientAddressId: place?.id,
+      patientAddressId: visitAddress?.id,
     };
   });
-  const act = useMutation(async () => {
-    // Nobody buys at a price they haven't seen.
+  const submission = useMutation(async () => {
+    // The buyer must see the price before buying.
     if (due === undefined) {
-      setbacks.lack('price');
+      problems.showMissingChoice('price');
       return price.refetch();
     }
-    if (address.isLoaded && !isVisited(address.address)) return setbacks.lack('place');
-    if (!ways.choice) return setbacks.lack('way to pay');
+    if (address.isLoaded && !canVisit(address.address)) return problems.showMissingChoice('place');
+    if (!paymentOptions.choice) return problems.showMissingChoice('way to pay');
     try {
-      const order = await preparing.mutate();
-      if (!order) return setbacks.lack('place');
-      await buy(order, due, ways.choice);
+      const order = await preparation.mutate();
+      if (!order) return problems.showMissingChoice('place');
+      await buy(order, due, paymentOptions.choice);
     } catch (error) {
       errorToast(error);
     }
@@ -112,29 +112,32 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isBooked,
     isAtHome,
     member,
-    /** The package is booked, so its patient and place can't be changed any more. */
-    isHeld: !!orderedThing,
+    /** The package is booked, so the patient and the place can't be changed any more. */
+    isPlaced: !!orderedThing,
     address,
-    ways,
+    paymentOptions,
     choose(key: string) {
-      ways.choose(key);
-      setbacks.clear();
+      paymentOptions.choose(key);
+      problems.clearMissingChoice();
     },
     price: {
-      isUnread: !!price.error && due === undefined,
+      hasError: !!price.error && due === undefined,
       isLoading: price.isLoading,
       refetch: price.refetch,
     },
-    /** A booked package is paid in the money in which it was booked. */
+    /** A booked package is paid in the currency in which it was booked. */
     currency: (isBooked && offer.currency) || marketCurrency,
-    whole,
+    fullPrice,
     due,
-    /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
-    saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
-    setbacks,
+    /** How much the buyer saves by paying online, in percent and as an amount. Hospitals have a single price. */
+    saving: { percent: isHospital ? 0 : discount, amount: getSavedAmount(fullPrice, online) },
+    problems,
     canBuy:
-      !act.isPending && !price.isLoading && (address.isLoaded || !address.isLoading) && !facility.isLoading,
-    buy: () => void act.mutate(),
-    isWorking: preparing.isPending || buying.isWorking,
+      !submission.isPending &&
+      !price.isLoading &&
+      (address.isLoaded || !address.isLoading) &&
+      !facility.isLoading,
+    buy: () => void submission.mutate(),
+    isWorking: preparation.isPending || purchase.isWorking,
   };
 }

@@ -3,19 +3,22 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAmountList } from '../../data/packages';
 
-interface Wanted {
+interface PriceRequest {
   PackageIds: string;
   /** Packages of hospitals have a price for each facility. */
   facilityId?: string;
 }
 
-async function readPrice(params: Wanted) {
+async function readPrice(params: PriceRequest) {
   const [price] = await sendRequest(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
-  const whole = toMinorUnits(price.amount);
-  const online = toMinorUnits(price.onlineAmount) ?? whole;
-  return { whole, online, discount: price.onlineDiscountPercentage ?? 0 };
+  const fullPrice = toMinorUnits(price.amount);
+  const online = toMinorUnits(price.onlineAmount) ?? fullPrice;
+  return { fullPrice, online, discount: price.onlineDiscountPercentage ?? 0 };
 }
 
-/** What a package costs today, at the clinic and online, in whole minor units, and the online discount in percent. */
-export const usePackagePrice = (wanted: Wanted | null) => useQuery(wanted, readPrice);
+/**
+ * Reads the current price of a package, at the clinic and online, in whole minor units, and the online discount in
+ * percent.
+ */
+export const usePackagePrice = (request: PriceRequest | null) => useQuery(request, readPrice);

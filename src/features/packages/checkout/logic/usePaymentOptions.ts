@@ -9,7 +9,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { isSoldAtClinic, packagePaymentOptions, type PackageSale } from './paymentOptions';
 
-/** Whether the clinics take money for packages. */
+/** Reads whether the clinics accept payments for packages. */
 async function readPayAtClinic() {
   const { data } = await sendRequest(getSpecificAppConfig, {
     params: { name: 'payAtClinicEnabledForPackages' },
@@ -17,7 +17,7 @@ async function readPayAtClinic() {
   return data?.[0]?.active === 'true';
 }
 
-/** The ways to pay for a package, and the one that the buyer has chosen. */
+/** The payment options for a package, and the selected one. */
 export function usePaymentOptions(sale: PackageSale) {
   const savedCards = useSavedCards();
   const [method, setMethod] = useRestorableState<string>('way to pay');
@@ -28,9 +28,11 @@ export function usePaymentOptions(sale: PackageSale) {
     hasApplePay: canPayWithApple(sale.isHospital),
     mayPayAtClinic: !!payAtClinic.data,
   });
-  // A single option is chosen for the buyer, but not while paying at the clinic may still be added to it.
+  // A single option is selected automatically, but not while paying at the clinic may still be added.
   const isComplete = !isSoldAtClinic(sale) || payAtClinic.data !== undefined;
-  const option = isComplete ? getSelectedPaymentOption(options, method) : options.find(({ key }) => key === method);
+  const option = isComplete
+    ? getSelectedPaymentOption(options, method)
+    : options.find(({ key }) => key === method);
   return {
     options,
     savedCards,
@@ -38,8 +40,8 @@ export function usePaymentOptions(sale: PackageSale) {
     choice: option && paymentChoiceFor(option.key, savedCards.selected, sale.isHospital),
     /** A booked package can only be paid online here, whatever the buyer chooses. */
     isOnline: sale.isBooked || (!!option && isPaidOnline(option.key)),
-    /** Whether the request for paying at the clinic has failed. The other options can be used anyway. */
-    isUnread: !!payAtClinic.error && !isComplete,
+    /** Whether the app couldn't find out if buyers can pay at the clinic. The other options work anyway. */
+    hasError: !!payAtClinic.error && !isComplete,
     isLoading: payAtClinic.isLoading,
     refetch: payAtClinic.refetch,
   };

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { packageCalled } from '../../../../../gateway/seed/packages';
+import { findPackage } from '../../../../../gateway/seed/packages';
 import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
@@ -14,7 +14,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { getPackageDetails } from '../../data/packages';
-import { openPackageConfirmation } from '../logic/tellPackageEnd';
+import { openPackageConfirmation } from '../logic/showPackageResult';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -29,7 +29,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-/** One whose samples are taken at home. */
+/** Opens the checkout of a package whose samples are taken at home. */
 async function openAtHome() {
   const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP12' } });
   const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
@@ -37,10 +37,10 @@ async function openAtHome() {
 }
 const bookedAtHome = () =>
   Object.values(application.gateway.state.packageBookings).filter(({ packageId }) => packageId === 'HP12');
-const fail = (path: string, times: number) =>
+const failRequests = (path: string, times: number) =>
   application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times, ms: 0 });
 
-test('a purchase is reported when it is known at last that it is paid, once', async () => {
+test('a purchase is reported once, as soon as the app knows that it is paid', async () => {
   const { gateway } = application;
   await healthPackage.openCheckout(gateway);
   forgetRecordedEvents();
@@ -55,13 +55,13 @@ test('a purchase is reported when it is known at last that it is paid, once', as
   expect(purchases()).toBe(1);
 });
 
-test('the only way to pay is chosen', async () => {
+test('the only way to pay is selected automatically', async () => {
   application.gateway.state.savedCards = {};
   await openAtHome();
   expect(await screen.findByRole('radio', { name: /card/ })).toBeChecked();
 });
 
-test('patient and address can be changed until the package is booked', async () => {
+test('the buyer can change the patient and the address until the package is booked', async () => {
   await openAtHome();
   const changes = () => screen.queryAllByRole('button', { name: /^Change/ }).length;
   await press('Pay by new card', 'radio');
@@ -73,15 +73,15 @@ test('patient and address can be changed until the package is booked', async () 
   await waitFor(() => expect(changes()).toBe(1));
 });
 
-test('samples at home are booked with the clinic that is nearest to the chosen address', async () => {
+test('samples at home are booked with the clinic that is nearest to the selected address', async () => {
   const { gateway } = application;
   const inAbuDhabi = gateway.state.addresses[KHALID]![1]!;
   inAbuDhabi.latLong = '24.4667,54.3667';
   await openAtHome();
   await press('Pay by new card', 'radio');
   await screen.findByText(/Boulevard/);
-  // While nobody knows which one that is, nothing is booked.
-  fail('packages/clinics', 2);
+  // Until the nearest clinic is known, the package can't be booked.
+  failRequests('packages/clinics', 2);
   await act(() => deviceEvents.emit('ResetPackageCheckout', { ...inAbuDhabi }));
   await screen.findByText(/Bay Square/);
   const before = bookedAtHome().length;
@@ -92,8 +92,8 @@ test('samples at home are booked with the clinic that is nearest to the chosen a
   expect(bookedAtHome().at(-1)).toMatchObject({ facilityId: 'DHA-103' });
 });
 
-test('addresses that can’t be read aren’t none: the press that needs one reads it, and books', async () => {
-  fail('/addresses', 1);
+test('if the addresses couldn’t be loaded, a press on the button loads them and books the package', async () => {
+  failRequests('/addresses', 1);
   await openAtHome();
   await screen.findByText('We couldn’t load your addresses.');
   expect(screen.queryByRole('button', { name: 'Add address' })).toBeNull();
@@ -104,7 +104,7 @@ test('addresses that can’t be read aren’t none: the press that needs one rea
   expect(bookedAtHome().at(-1)).toMatchObject({ patientId: KHALID, addressId });
 });
 
-test('nobody takes samples across the border', async () => {
+test('a buyer can’t book samples at home for an address in another country', async () => {
   for (const address of application.gateway.state.addresses[KHALID]!) address.latLong = '24.69,46.68';
   await openAtHome();
   await screen.findByText('We don’t visit this address yet');
@@ -115,8 +115,8 @@ test('nobody takes samples across the border', async () => {
   expect(bookedAtHome()).toHaveLength(before);
 });
 
-test('a price that can’t be read says so, and is there after another try', async () => {
-  fail('packages/prices', 2);
+test('a buyer sees an error if the price can’t be loaded, and the price after another try', async () => {
+  failRequests('packages/prices', 2);
   await healthPackage.openCheckout(application.gateway);
   await screen.findByText('We couldn’t load the price.');
   expect(screen.queryByText('To be confirmed')).toBeNull();
@@ -127,7 +127,7 @@ test('a price that can’t be read says so, and is there after another try', asy
   expect(healthPackage.countOrders(application.gateway)).toBe(0);
 });
 
-test('a card isn’t chosen for somebody who may want to pay at the clinic', async () => {
+test('a card isn’t selected automatically while paying at the clinic may still be possible', async () => {
   const { gateway } = application;
   gateway.state.savedCards = {};
   gateway.state.packageBookings = {};
@@ -141,12 +141,12 @@ test('a card isn’t chosen for somebody who may want to pay at the clinic', asy
   await screen.findByText(/You pay when you come/);
 });
 
-test('a booking is paid in the money of its country, and says when it was made', async () => {
+test('a booking is paid in the currency of its country, and shows when it was made', async () => {
   const { state } = application.gateway;
-  const inRiyadh = { ...state.packageBookings.PB800006!, id: 'PB1', patientId: KHALID };
-  inRiyadh.accountId = state.packageBookings.PB800005!.accountId;
-  inRiyadh.bookedAt = Date.parse('2025-01-14T09:00:00Z');
-  state.packageBookings = { PB1: inRiyadh };
+  const bookingInRiyadh = { ...state.packageBookings.PB800006!, id: 'PB1', patientId: KHALID };
+  bookingInRiyadh.accountId = state.packageBookings.PB800005!.accountId;
+  bookingInRiyadh.bookedAt = Date.parse('2025-01-14T09:00:00Z');
+  state.packageBookings = { PB1: bookingInRiyadh };
   await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB1', userId: KHALID }));
   await press('Pay now');
   await press('Pay by new card', 'radio');
@@ -158,19 +158,19 @@ test('a booking is paid in the money of its country, and says when it was made',
   expect(state.orders[address.split('/').at(-1)!]).toMatchObject({ amount: 200_000, currency: 'SAR' });
 });
 
-test('each way to pay has its price, and the checkout says that it costs less online', async () => {
+test('each way to pay shows its own price, and the checkout says that paying online costs less', async () => {
   await healthPackage.openCheckout(application.gateway);
-  const total = (price: RegExp) =>
+  const findTotal = (price: RegExp) =>
     waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(1));
   await screen.findByText(/^Pay online and save 10% \(AED\s49\.90\)$/);
-  await total(/449\.10/);
+  await findTotal(/449\.10/);
   await press('Pay at the clinic', 'radio');
   await screen.findByText('You save 10% if you pay online');
-  await total(/499/);
+  await findTotal(/499/);
   expect(screen.queryByText(/449\.10/)).toBeNull();
 });
 
-test('a package that was to be paid at the clinic costs less when it is paid online after all', async () => {
+test('a package that was to be paid at the clinic costs less if the buyer pays online instead', async () => {
   const { gateway } = application;
   await healthPackage.openCheckout(gateway);
   await press('Pay at the clinic', 'radio');
@@ -187,7 +187,7 @@ test('a package that was to be paid at the clinic costs less when it is paid onl
   expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
-test('what is to be paid at the clinic stays so after a look at the payment page, which names its price before', async () => {
+test('a package that is due at the clinic stays so if the buyer opens and closes the payment page', async () => {
   const { gateway } = application;
   await healthPackage.openCheckout(gateway);
   await press('Pay at the clinic', 'radio');
@@ -208,7 +208,7 @@ test('what is to be paid at the clinic stays so after a look at the payment page
   expect(Object.values(gateway.state.packageBookings)).toMatchObject([{ isPaidThere: true, amount: 49_900 }]);
 });
 
-test('without an online price the full one is shown, and the lower one is charged', async () => {
+test('without an online price the checkout shows the full price, and the lower one is charged', async () => {
   changeResponses('/prices', ({ data }: { data: object[] }) => ({
     data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
   }));
@@ -221,18 +221,18 @@ test('without an online price the full one is shown, and the lower one is charge
   expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
-test('a price that has risen is shown before a package is booked to be paid at the clinic', async () => {
+test('a buyer who pays at the clinic sees a higher price before the package is booked', async () => {
   await healthPackage.openCheckout(application.gateway);
   await press('Pay at the clinic', 'radio');
   await screen.findAllByText(/499/);
-  const offer = packageCalled('HP1')!;
+  const offer = findPackage('HP1')!;
   jest.replaceProperty(offer, 'price', offer.price + 10);
   await press('Buy package');
   await waitFor(() => expect(screen.getAllByText(/509/)).not.toEqual([]), { timeout: 5000 });
   expect(screen.queryByText(/499/)).toBeNull();
 });
 
-test('where the booking doesn’t name its price, the payment that comes with it does: it is booked once', async () => {
+test('if the booking has no price, the one of its payment is shown, and the package is booked once', async () => {
   const { gateway, sent } = application;
   changeResponses('/bookPackage$', (booked: object) => ({
     ...booked,
@@ -243,12 +243,12 @@ test('where the booking doesn’t name its price, the payment that comes with it
   await openedPage();
   await press('Close the payment page');
   expect(await screen.findAllByText(/449\.10/)).not.toEqual([]);
-  expect(sent.filter(asked => asked.endsWith('/bookPackage'))).toHaveLength(1);
+  expect(sent.filter(request => request.endsWith('/bookPackage'))).toHaveLength(1);
 });
 
-test('a booking whose payment has no reference gets another one, and can be paid', async () => {
-  const stop = changeResponses('/bookPackage$', (booked: { paymentGatewayDetails: object }) => {
-    stop();
+test('if the payment of a booking has no reference, the app creates another one, and the buyer can pay', async () => {
+  const stopChanging = changeResponses('/bookPackage$', (booked: { paymentGatewayDetails: object }) => {
+    stopChanging();
     return { ...booked, paymentGatewayDetails: { ...booked.paymentGatewayDetails, reference: undefined } };
   });
   await healthPackage.openCheckout(application.gateway);
@@ -258,7 +258,7 @@ test('a booking whose payment has no reference gets another one, and can be paid
 });
 
 describe('a package that is paid by card', () => {
-  const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
+  const findText = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
   const openDetails = () => press('See package details');
   async function cancel() {
     await press('Cancel package');
@@ -272,44 +272,44 @@ describe('a package that is paid by card', () => {
     await press('Buy package');
   });
 
-  test('costs what was charged on every page, and that comes back when it is cancelled', async () => {
+  test('shows the charged amount on every screen, and as the refund after a cancellation', async () => {
     await payOnPage(application.gateway);
-    await says(healthPackage.paidText);
-    await says(/449\.10/);
+    await findText(healthPackage.paidText);
+    await findText(/449\.10/);
     await openDetails();
-    await says('Paid');
+    await findText('Paid');
     expect(screen.queryByText(/499/)).toBeNull();
     await cancel();
-    await says('This package has been cancelled.');
-    await says(/^Your money is on its way back/);
-    expect(await says(/^AED\s449\.10$/)).not.toEqual([]);
+    await findText('This package has been cancelled.');
+    await findText(/^Your money is on its way back/);
+    expect(await findText(/^AED\s449\.10$/)).not.toEqual([]);
     await act(() => navigationRef.goBack());
-    await says('This package has been cancelled.');
+    await findText('This package has been cancelled.');
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
   });
 
-  test('says later how much is on its way back, if it was cancelled while it was paid', async () => {
+  test('shows the refund later, if it was cancelled during the payment', async () => {
     await openedPage();
     healthPackage.cancel(application.gateway);
     await payOnPage(application.gateway);
-    await says(healthPackage.refundedText);
+    await findText(healthPackage.refundedText);
     await openDetails();
-    await says('This package has been cancelled.');
-    expect(await says(/^AED\s449\.10$/)).not.toEqual([]);
+    await findText('This package has been cancelled.');
+    expect(await findText(/^AED\s449\.10$/)).not.toEqual([]);
   });
 
-  test('costs what was charged after the next sign-in, too', async () => {
+  test('still shows the charged amount after the next sign-in', async () => {
     await payOnPage(application.gateway);
-    await says(healthPackage.paidText);
+    await findText(healthPackage.paidText);
     await logoutProcess();
     await signIn('501000007');
     const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
     await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId: KHALID }));
-    await says(/449\.10/);
+    await findText(/449\.10/);
     expect(screen.queryByText(/499/)).toBeNull();
   });
 
-  test('stays reserved for whoever closes its payment page, and they read that', async () => {
+  test('stays reserved if the buyer closes the payment page, and a message says so', async () => {
     await openedPage();
     await press('Close the payment page');
     const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
@@ -317,58 +317,58 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
-  test('can still be paid from the page that says it isn’t paid', async () => {
+  test('can still be paid from the confirmation that says it isn’t paid', async () => {
     const { address } = await openedPage();
     await press('Close the payment page');
     clearPage();
     const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
     await act(() => openPackageConfirmation({ bookingId, userId: KHALID, paymentType: '', end: 'left' }));
-    await says(/reserved, but not paid yet/);
+    await findText(/reserved, but not paid yet/);
     await press('Pay now');
     await press('Pay by new card', 'radio');
     await press('Pay now');
     expect((await openedPage()).address).toBe(address);
   });
 
-  test('can be paid at the clinic after the card was refused, and costs what was agreed on each time', async () => {
+  test('can be paid at the clinic after a refused card, and shows the agreed price each time', async () => {
     await payOnPage(application.gateway, '4000000000000002');
     const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
     await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId: KHALID }));
-    await says(/449\.10/);
+    await findText(/449\.10/);
     await act(() => navigationRef.goBack());
     await press('Try again');
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
-    await says(/You pay when you come/);
-    await says(/499/);
+    await findText(/You pay when you come/);
+    await findText(/499/);
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
-  /** The payment page was closed, and the same package is bought from the beginning. */
-  async function buyAnew(facilityId: string, meanwhile = () => {}, userId = KHALID) {
+  /** Closes the payment page, and buys the same package again from the beginning. */
+  async function buyAgain(facilityId: string, changeBooking = () => {}, userId = KHALID) {
     const { address } = await openedPage();
     const { orders } = application.gateway.state;
     orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await press('Close the payment page');
     clearPage();
-    meanwhile();
+    changeBooking();
     const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
     await press('Buy package');
-    return { former: address, now: (await openedPage()).address };
+    return { previousPage: address, currentPage: (await openedPage()).address };
   }
 
-  test('goes on with the bank’s page for whoever wants the same', async () => {
-    const { former, now } = await buyAnew('DHA-101');
-    expect(now).toBe(former);
+  test('continues on the same bank page if the buyer orders the same again', async () => {
+    const { previousPage, currentPage } = await buyAgain('DHA-101');
+    expect(currentPage).toBe(previousPage);
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
-  test('stays as it is when the same is bought for another member of the family', async () => {
-    const { former, now } = await buyAnew('DHA-101', undefined, '9715010000072');
-    expect(now).not.toBe(former);
+  test('isn’t changed if the buyer orders the same for another family member', async () => {
+    const { previousPage, currentPage } = await buyAgain('DHA-101', undefined, '9715010000072');
+    expect(currentPage).not.toBe(previousPage);
     const booked = Object.values(application.gateway.state.packageBookings);
     expect(booked.map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
       [KHALID, undefined],
@@ -376,49 +376,53 @@ describe('a package that is paid by card', () => {
     ]);
   });
 
-  test('is cancelled for whoever wants another clinic, and what the bank takes for it goes back', async () => {
-    const { former, now } = await buyAnew('DHA-102');
-    expect(now).not.toBe(former);
-    const standing = Object.values(application.gateway.state.packageBookings).filter(one => !one.isCancelled);
-    expect(standing).toMatchObject([{ facilityId: 'DHA-102' }]);
+  test('is cancelled if the buyer chooses another clinic, and a late payment for it is refunded', async () => {
+    const { previousPage, currentPage } = await buyAgain('DHA-102');
+    expect(currentPage).not.toBe(previousPage);
+    const activeBookings = Object.values(application.gateway.state.packageBookings).filter(
+      booking => !booking.isCancelled,
+    );
+    expect(activeBookings).toMatchObject([{ facilityId: 'DHA-102' }]);
     await press('Close the payment page');
-    await fillIn(application.gateway, former);
+    await fillIn(application.gateway, previousPage);
     await advanceClock(60_000);
     const { title, message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect([title, message]).toEqual([
-      packageCalled('HP1')!.name.en,
+      findPackage('HP1')!.name.en,
       expect.stringMatching(/on its way back/),
     ]);
     const { charges, refunds } = application.gateway.state.books;
     expect([charges, refunds]).toMatchObject([[{ amount: 44_910 }], [{ amount: 44_910 }]]);
   });
 
-  test('isn’t left behind as unpaid by whoever closes its payment page and takes another clinic', async () => {
-    await buyAnew('DHA-102', undefined, 'STARTED');
-    const standing = Object.values(application.gateway.state.packageBookings).filter(one => !one.isCancelled);
-    expect(standing).toMatchObject([{ facilityId: 'DHA-102' }]);
+  test('is cancelled if the buyer closes its payment page and chooses another clinic', async () => {
+    await buyAgain('DHA-102', undefined, 'STARTED');
+    const activeBookings = Object.values(application.gateway.state.packageBookings).filter(
+      booking => !booking.isCancelled,
+    );
+    expect(activeBookings).toMatchObject([{ facilityId: 'DHA-102' }]);
   });
 
-  test('can be bought again when it was cancelled meanwhile', async () => {
-    const cancelThere = () => healthPackage.cancel(application.gateway);
-    const { former, now } = await buyAnew('DHA-101', cancelThere);
-    expect(now).not.toBe(former);
+  test('can be bought again if it was cancelled meanwhile', async () => {
+    const cancelAtClinic = () => healthPackage.cancel(application.gateway);
+    const { previousPage, currentPage } = await buyAgain('DHA-101', cancelAtClinic);
+    expect(currentPage).not.toBe(previousPage);
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
-  test('isn’t paid again while the bank looks at it, nor bought at another clinic', async () => {
+  test('can’t be paid again while the bank checks the payment, nor bought at another clinic', async () => {
     await payOnPage(application.gateway, '4000000000000003');
     await advanceClock(35_000);
-    await says(/We’re checking your payment/);
+    await findText(/We’re checking your payment/);
     await openDetails();
-    await says(/We’re checking your payment/);
+    await findText(/We’re checking your payment/);
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
     const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };
     await act(() => navigationRef.navigate('PackageCheckout', params));
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
-    await says(/We’re checking your payment/);
+    await findText(/We’re checking your payment/);
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 });
@@ -429,12 +433,12 @@ test.each([
 ])(
   'a package to be paid at the clinic is booked once, also when the answer is lost: %s',
   async (_, times) => {
-    // Some services call it confirmed at once.
+    // Some services confirm the booking immediately.
     changeResponses('packages/booked', body =>
       JSON.parse(JSON.stringify(body).replace('RESERVED', 'CONFIRMED')),
     );
     await healthPackage.openCheckout(application.gateway);
-    const real = globalThis.fetch;
+    const originalFetch = globalThis.fetch;
     loseResponses('POST', '/bookPackage');
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
@@ -443,7 +447,7 @@ test.each([
       loseResponses('GET', 'packages/booked', times);
       await press('Buy package');
       await advanceClock(1000);
-      globalThis.fetch = real;
+      globalThis.fetch = originalFetch;
     }
     await press('Buy package');
     await screen.findByText(/You pay when you come|Your package is booked/, {}, { timeout: 5000 });

@@ -16,36 +16,36 @@ import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
-import { reportCall } from '../logic/packageReports';
+import { reportCall } from '../logic/createPackageReports';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
 
-/** The checkout of our own packages, also for one that is booked and not paid yet. */
+/** The checkout of our own packages. If the package is already booked, it only takes the payment. */
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);
   const { packageDetails: offer } = params;
-  const { address, member, setbacks, whole, due, currency, saving, price, ways } = checkout;
-  const { savedCards } = ways;
+  const { address, member, problems, fullPrice, due, currency, saving, price, paymentOptions } = checkout;
+  const { savedCards } = paymentOptions;
   const { percent } = saving;
-  const atClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
-  const noteAtClinic =
-    percent > 0 && ways.choice?.method === atClinic
+  const payAtClinicKey = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
+  const payAtClinicNote =
+    percent > 0 && paymentOptions.choice?.method === payAtClinicKey
       ? t('PackageCheckout.optForOnline', { percent })
       : undefined;
   return (
     <CheckoutFrame
-      setbacks={setbacks}
+      problems={problems}
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={price.isUnread ? null : due === undefined ? undefined : formatAmount(due)}
+          amount={price.hasError ? null : due === undefined ? undefined : formatAmount(due)}
           currency={currency}
           title={t(checkout.isBooked ? 'BookingConfirmation.payNowBtn' : 'PackageCheckout.buy')}
           isDisabled={!checkout.canBuy}
           onPress={checkout.buy}
         />
       }
-      ways={
+      paymentOptions={
         <View style={styles.ways}>
           {percent > 0 && (
             <Banner
@@ -56,31 +56,31 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           )}
           <PaymentMethodPicker
-            options={ways.options.map(option => ({
+            options={paymentOptions.options.map(option => ({
               ...option,
               title: t(option.title),
-              description: option.key === atClinic ? noteAtClinic : undefined,
+              description: option.key === payAtClinicKey ? payAtClinicNote : undefined,
             }))}
-            method={ways.choice?.method}
+            method={paymentOptions.choice?.method}
             onChoose={checkout.choose}
-            isMethodMissing={setbacks.lacking === 'way to pay'}
+            isMethodMissing={problems.missingChoice === 'way to pay'}
             cards={savedCards.cards}
             selectedCard={savedCards.selected}
             cardsError={savedCards.error}
             onCardsChange={savedCards.choose}
           />
-          {ways.isUnread && (
+          {paymentOptions.hasError && (
             <SectionError
               message={t('PackageCheckout.atClinicUnread')}
-              isLoading={ways.isLoading}
-              onRetry={ways.refetch}
+              isLoading={paymentOptions.isLoading}
+              onRetry={paymentOptions.refetch}
             />
           )}
         </View>
       }
       summary={
-        price.isUnread ? (
-          <View {...setbacks.at('price')}>
+        price.hasError ? (
+          <View {...problems.getFieldProps('price')}>
             <SectionError
               message={t('PackageCheckout.priceUnread')}
               isLoading={price.isLoading}
@@ -88,7 +88,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           </View>
         ) : (
-          <Summary whole={whole} due={due} currency={currency} isOnline={ways.isOnline} />
+          <Summary fullPrice={fullPrice} due={due} currency={currency} isOnline={paymentOptions.isOnline} />
         )
       }
     >
@@ -99,23 +99,23 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         isAtHome={offer.isHomeSampleCollectionAllowed}
         onCall={reportCall}
       />
-      {checkout.isHeld ? (
+      {checkout.isPlaced ? (
         <Section frame="padded">
           <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
         </Section>
       ) : (
         <MemberSection
           patient={member.patient}
-          onChoose={chosen => {
-            member.choose(chosen);
-            params.onPatient?.(chosen);
+          onChoose={newPatient => {
+            member.choose(newPatient);
+            params.onPatient?.(newPatient);
           }}
           screenName="package checkout"
           referrerPage={params.referrerPage}
         />
       )}
       {checkout.isAtHome && (
-        <View {...setbacks.at('place')}>
+        <View {...problems.getFieldProps('place')}>
           {address.error ? (
             <SectionError
               message={t('EpharmacyAddress.unread')}
@@ -128,9 +128,9 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               fullName={address.address?.userName}
               address={address.address && addressLine(address.address)}
               typeOfAddress={address.address?.addressType}
-              onChangePress={address.hasAddresses && !checkout.isHeld ? address.change : undefined}
+              onChangePress={address.hasAddresses && !checkout.isPlaced ? address.change : undefined}
               onAddAddressPress={address.address || !address.isLoaded ? undefined : address.add}
-              ErrorStatus={address.unavailableText ?? (setbacks.lacking === 'place' && !address.address)}
+              ErrorStatus={address.unavailableText ?? (problems.missingChoice === 'place' && !address.address)}
             />
           )}
         </View>

@@ -14,60 +14,60 @@ import { useRefund } from '@/features/payment/shared/useRefund';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { BookedBody } from '../../components/BookedBody';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
-import { outcomeOf } from '../../logic/outcome';
-import { useIsPaidThere, usePackageState } from '../../logic/packageState';
-import { payBooked } from '../../logic/payBooked';
-import { useBooked } from '../../logic/useBooked';
-import type { PackageEndParams } from '../../params';
-import { ownPackages } from '../logic/ownPackages';
+import { getStatusMessage } from '../../logic/statusMessage';
+import { useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
+import { openCheckoutOfBookedPackage } from '../../logic/openCheckoutOfBookedPackage';
+import { useBookedPackage } from '../../logic/useBookedPackage';
+import type { PackageConfirmationParams } from '../../params';
+import { clinicPackageAdapter } from '../logic/clinicPackageAdapter';
 import { reportBought, reportOpened } from '../logic/reportBought';
-import { openPackageConfirmation } from '../logic/tellPackageEnd';
+import { openPackageConfirmation } from '../logic/showPackageResult';
 
 const page = {
   screen_name: GA_SCREEN_NAME.Package_Order_Confirmation,
   page_type: GA_EVENT_PAGE_TYPE.ORDER_CONFIRMATION_PAGE,
 };
 
-/** The result of a purchase. The key makes it begin anew for another result. */
+/** The result of a purchase. Its key resets the screen when it shows another result. */
 export const PackageOrderConfirmation = ({ route: { params } }: ScreenProps<'PackageOrderConfirmation'>) => (
   <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
 );
 
-function Confirmation({ params }: { params: PackageEndParams }) {
+function Confirmation({ params }: { params: PackageConfirmationParams }) {
   const navigation = useNavigation();
   const { bookingId, userId } = params;
-  const query = useBooked(bookingId);
+  const query = useBookedPackage(bookingId);
   useOnReturn(query.refetch);
-  const end = usePaymentResult(ownPackages, bookingId, params.end, query.refetch);
+  const result = usePaymentResult(clinicPackageAdapter, bookingId, params.end, query.refetch);
   const saveCardOffer = useSaveCardOffer(params.newCard);
-  const refund = useRefund(ownPackages, bookingId, () =>
+  const refund = useRefund(clinicPackageAdapter, bookingId, () =>
     openPackageConfirmation({ ...params, end: 'returned' }),
   );
-  // A result that arrives late is reported too, with the package as it is by then.
-  const reported = { ...params, end: end ?? params.end };
+  // A result that arrives later is reported too, with the package as it is then.
+  const reportedParams = { ...params, end: result ?? params.end };
   useEffect(() => {
-    if (query.data && !query.isLoading) reportBought(query.data, reported);
-  }, [query.isLoading, end]);
+    if (query.data && !query.isLoading) reportBought(query.data, reportedParams);
+  }, [query.isLoading, result]);
 
   const booked = query.data?.packageDetail;
-  const state = usePackageState(bookingId, booked, end);
-  const isPaidThere = useIsPaidThere(bookingId, state);
-  const canPay = !!booked && booked.isActive !== false && isPayable(state) && !isPaidThere;
+  const state = usePackageState(bookingId, booked, result);
+  const isDueAtClinic = useIsPackageDueAtClinic(bookingId, state);
+  const canPay = !!booked && booked.isActive !== false && isPayable(state) && !isDueAtClinic;
   return (
     <ConfirmationFrame
       query={query}
-      end={end}
+      end={result}
       state={state}
-      outcome={outcomeOf(state, end)}
+      message={getStatusMessage(state, result)}
       refund={refund}
-      onPay={canPay ? () => payBooked(query.data!, userId, 'Package Order Confirmation') : undefined}
+      onPay={canPay ? () => openCheckoutOfBookedPackage(query.data!, userId, 'Package Order Confirmation') : undefined}
       onOpenPackage={() => {
-        reportOpened(query.data, reported);
+        reportOpened(query.data, reportedParams);
         navigation.navigate('MyPackageDetails', { bookingId, userId });
       }}
     >
       <QueryBody query={query}>
-        {found => <BookedBody booked={found} state={state} userId={userId} page={page} />}
+        {details => <BookedBody booked={details} state={state} userId={userId} page={page} />}
       </QueryBody>
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />
@@ -77,5 +77,5 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   );
 }
 
-// The blocks reach from edge to edge.
+// The blocks fill the whole width of the screen.
 const styles = StyleSheet.create({ blocks: { marginHorizontal: -16 } });

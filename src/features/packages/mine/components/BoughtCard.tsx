@@ -14,15 +14,15 @@ const { PACKAGES } = AutomationIds;
 interface Props {
   name?: string;
   picture?: string;
-  /** The state of the package, once it is known. */
+  /** The state of the package, as soon as it is known. */
   status?: ReactNode;
-  /** One below the other: how many tests, where, how it is paid. */
+  /** Shown as separate lines, such as the number of tests, the place, or how the package is paid. */
   facts: readonly (string | false | undefined)[];
-  /** Without it the card opens nothing. */
+  /** Without this function, the card can't be pressed. */
   onPress?: () => void;
 }
 
-/** A package that somebody has bought, in the list of them. */
+/** A bought package in a list. */
 export function BoughtCard({ name, picture, status, facts, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -67,7 +67,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     row: { flexDirection: 'row', gap: 12 },
     picture: { width: 80, height: 80, overflow: 'hidden', borderRadius: 8 },
-    // Where there is no picture.
+    // Visible if there is no picture.
     stand: { width: 80, height: 80 },
     texts: { flex: 1, gap: 4 },
     name: { ...typography.subhead_bold, color: text.text_heading },

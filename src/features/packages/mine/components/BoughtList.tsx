@@ -13,21 +13,21 @@ import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import type { ApiError } from '@/server/network/send';
 
 interface Props<Item> {
-  read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; refetch: () => void };
-  draw: (item: Item) => ReactElement;
-  /** It has those of the whole family, and none of our clinics. */
-  isOfAll?: boolean;
-  /** The button that leads to packages, shown when the list is empty. */
+  query: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; refetch: () => void };
+  renderPackage: (item: Item) => ReactElement;
+  /** The list contains the packages of the whole family, but none from our clinics. */
+  isForWholeFamily?: boolean;
+  /** The button that opens the packages to buy. Shown if the list is empty. */
   explore: { title: string; onPress: () => void };
-  /** Packages to buy, shown below that button. */
+  /** Packages to buy, shown below the button. */
   offers?: ReactNode;
 }
 
-/** What somebody has bought of one kind. */
+/** A list of bought packages, either from our clinics or for care at home. */
 export function BoughtList<Item extends { bookingId: string }>({
-  read,
-  draw,
-  isOfAll,
+  query: read,
+  renderPackage,
+  isForWholeFamily,
   explore,
   offers,
 }: Props<Item>) {
@@ -35,8 +35,8 @@ export function BoughtList<Item extends { bookingId: string }>({
   const pull = usePullToRefresh(read);
   const isFamily = useSelector(signedInAccount).userProfileList.length > 1;
   const hint = [
-    t(isFamily && !isOfAll ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
-    ...(isOfAll ? [t('MyPackage.ofClinics')] : []),
+    t(isFamily && !isForWholeFamily ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
+    ...(isForWholeFamily ? [t('MyPackage.ofClinics')] : []),
     t('MyPackage.ofPartners'),
   ].join(' ');
   return (
@@ -65,7 +65,7 @@ export function BoughtList<Item extends { bookingId: string }>({
       {bought => (
         <LongList
           items={bought.map(item => ({ id: item.bookingId, item }))}
-          renderItem={({ item }) => draw(item)}
+          renderItem={({ item }) => renderPackage(item)}
           refreshControl={pull}
         />
       )}
@@ -74,8 +74,8 @@ export function BoughtList<Item extends { bookingId: string }>({
 }
 
 const styles = StyleSheet.create({
-  // The packages below it are no part of it.
+  // Separates the button from the packages below.
   appointments: { alignSelf: 'center', minHeight: 48, marginBottom: 24 },
-  // From edge to edge.
+  // The full width of the screen.
   offers: { alignSelf: 'stretch', marginHorizontal: -16 },
 });

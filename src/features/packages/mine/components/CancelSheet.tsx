@@ -4,17 +4,17 @@ import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import type { useCancelPackage } from '../logic/useCancelPackage';
 
 interface Props {
-  cancelling: ReturnType<typeof useCancelPackage>;
-  /** What becomes of the money. */
+  cancellation: ReturnType<typeof useCancelPackage>;
+  /** A note about the refund. */
   children?: ReactNode;
 }
 
-/** Asks why somebody cancels a package. */
-export function CancelSheet({ cancelling, children }: Props) {
+/** Asks the user why they cancel a package. */
+export function CancelSheet({ cancellation, children }: Props) {
   const t = useText();
   return (
     <ReasonSheet
-      {...cancelling.sheet}
+      {...cancellation.sheet}
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
       confirmLabel={t('MyPackage.cancel')}

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
-import { stateBy } from '@/features/appointments/shared/shownState';
+import { applyPaymentStatus } from '@/features/appointments/shared/bookingState';
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import type { CarePackage } from '../logic/readCarePackages';
@@ -11,15 +11,14 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A package of care at home. */
 export function CarePackageCard({ booked, onPress }: Props) {
   const t = useText();
-  const money = usePaymentStatus('care', booked.bookingId, undefined);
+  const paymentStatus = usePaymentStatus('care', booked.bookingId, undefined);
   return (
     <BoughtCard
       name={booked.name}
       picture={booked.picture}
-      status={<BookingStatusLabel {...stateBy(money, booked)} />}
+      status={<BookingStatusLabel {...applyPaymentStatus(paymentStatus, booked)} />}
       facts={[
         booked.patient,
         withTextDirection(booked.address),

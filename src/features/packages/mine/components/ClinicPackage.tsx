@@ -6,31 +6,34 @@ import { SectionError } from '@/components/screen/SectionError';
 import { PackageStatus } from '../../components/PackageStatus';
 import type { BookedPackageSummary } from '../../data/types';
 import { usePackageState } from '../../logic/packageState';
-import { useBooked } from '../../logic/useBooked';
-import { useBookedOn } from '../../logic/useBookedOn';
-import { isAtHome } from '../logic/readBought';
+import { useBookedPackage } from '../../logic/useBookedPackage';
+import { useBookingDateText } from '../../logic/useBookingDateText';
+import { isDoneAtHome } from '../logic/readBookedPackages';
 import { BoughtCard } from './BoughtCard';
 
 interface Props {
   booked: BookedPackageSummary;
   userId: string;
   referrerPage: string;
-  /** The list is being read, and so is what only the package's own record has: how it stands. */
-  isListRead: boolean;
+  /** The list is being loaded. Then the card loads its record again too, since only the record has the state. */
+  isListLoading: boolean;
 }
 
-/** A package of our clinics and hospitals, wherever it is done. It reads its record once somebody is about to see it. */
-export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Props) {
+/**
+ * A package from our clinics and hospitals, done at the clinic or at home. The card loads its record when it is about
+ * to become visible.
+ */
+export function ClinicPackage({ booked, userId, referrerPage, isListLoading }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
   const { packageContentSize: count = 0, bookingId } = booked;
-  const read = useBooked(bookingId, 'bought package');
+  const query = useBookedPackage(bookingId, 'bought package');
   useEffect(() => {
-    if (isListRead) read.refetch();
-  }, [isListRead]);
-  const record = read.data?.packageDetail;
+    if (isListLoading) query.refetch();
+  }, [isListLoading]);
+  const record = query.data?.packageDetail;
   const state = usePackageState(bookingId, record);
-  const bookedOn = useBookedOn(record?.bookedAt);
+  const bookingDate = useBookingDateText(record?.bookedAt);
   const card = (
     <BoughtCard
       name={booked.name}
@@ -38,17 +41,21 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
       status={record && <PackageStatus booked={record} state={state} />}
       facts={[
         count > 0 && t('HealthCard.services', { count }),
-        isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,
-        bookedOn,
+        isDoneAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,
+        bookingDate,
       ]}
       onPress={() => navigate('MyPackageDetails', { bookingId, userId, referrerPage })}
     />
   );
-  if (record || !read.error) return card;
+  if (record || !query.error) return card;
   return (
     <View style={{ gap: 8 }}>
       {card}
-      <SectionError message={t('MyPackage.stateUnread')} isLoading={read.isLoading} onRetry={read.refetch} />
+      <SectionError
+        message={t('MyPackage.stateUnread')}
+        isLoading={query.isLoading}
+        onRetry={query.refetch}
+      />
     </View>
   );
 }

@@ -15,16 +15,16 @@ import { CarePackageCard } from './CarePackageCard';
 
 const DETAILS = 'HomecareAppointmentDetails';
 
-/** The packages of care at home that the account has booked, whoever they are for. */
+/** The packages for care at home that the account has booked, for all patients. */
 export function FromCare() {
   const t = useText();
   const navigation = useNavigation();
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector(signedInAccount);
   const isFamily = userProfileList.length > 1;
-  const place = useDistanceOrigin();
-  const read = useQuery(userId ? { userId, ...place } : null, readCarePackages);
-  useOnReturn(read.refetch);
+  const origin = useDistanceOrigin();
+  const query = useQuery(userId ? { userId, ...origin } : null, readCarePackages);
+  useOnReturn(query.refetch);
   const open = ({ bookingId, name }: CarePackage) =>
     navigation.dispatch(
       StackActions.push(DETAILS, {
@@ -37,12 +37,12 @@ export function FromCare() {
     );
   return (
     <BoughtList
-      read={read}
-      isOfAll
+      query={query}
+      isForWholeFamily
       explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
-      draw={booked => (
+      renderPackage={booked => (
         <>
-          {isFamily && booked === read.data?.[0] && (
+          {isFamily && booked === query.data?.[0] && (
             <Text accessibilityRole="header" style={styles.title}>
               {t('MyPackage.ofFamily')}
             </Text>

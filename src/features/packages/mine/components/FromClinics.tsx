@@ -5,37 +5,39 @@ import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import { readBought } from '../logic/readBought';
+import { readBookedPackages } from '../logic/readBookedPackages';
 import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
 
-/** Whoever has none yet sees what there is. */
+/** Shown to users who haven't bought any packages yet. */
 function AllPackages({ profileId }: ForPatient) {
-  const around = { screenName: referrerPage.toLowerCase(), pageType: 'package page', referrerPage };
-  return <PackageRow packages={usePackages({})} profileId={profileId} around={around} />;
+  const analyticsContext = { screenName: referrerPage.toLowerCase(), pageType: 'package page', referrerPage };
+  return <PackageRow packages={usePackages({})} profileId={profileId} analyticsContext={analyticsContext} />;
 }
 
-/** The packages of our clinics and hospitals that were bought for somebody of the family, wherever they are done. */
+/**
+ * The packages from our clinics and hospitals that were bought for one family member, done at the clinic or at home.
+ */
 export function FromClinics({ userId }: { userId?: string }) {
   const t = useText();
-  const read = useQuery(userId || null, readBought);
-  useOnReturn(read.refetch);
+  const query = useQuery(userId || null, readBookedPackages);
+  useOnReturn(query.refetch);
   return (
     <BoughtList
-      read={read}
+      query={query}
       explore={{
         title: t('MyPackage.explore'),
         onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true, profileId: userId }),
       }}
       offers={<AllPackages profileId={userId} />}
-      draw={booked => (
+      renderPackage={booked => (
         <ClinicPackage
           booked={booked}
           userId={userId!}
           referrerPage={referrerPage}
-          isListRead={read.isLoading}
+          isListLoading={query.isLoading}
         />
       )}
     />

@@ -3,27 +3,27 @@ import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getAppointments } from '@/features/appointments/data/appointments';
-import type { State } from '@/features/appointments/shared/shownState';
+import type { BookingState } from '@/features/appointments/shared/bookingState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { joinLabels } from '@/components/visibility/joinLabels';
 
-/** A package of care at home that somebody has booked. */
-export interface CarePackage extends State {
+/** A booked package for care at home. */
+export interface CarePackage extends BookingState {
   bookingId: string;
   packageId: string;
   name: string;
-  /** Where the visit is. */
+  /** The address of the visit. */
   address: string;
-  /** Who is visited. */
+  /** The patient's name. */
   patient?: string;
   picture?: string;
   needsPrescription?: boolean;
 }
 
-/** The names of the packages or services, each once. Services of one package share its name. */
-function nameOf(items: readonly Extension[]) {
+/** The names of the packages or services, without repetition. Services of one package share its name. */
+function joinNames(items: readonly Extension[]) {
   const names = items.map(({ extension }) =>
     getExtension(extension, getExtension(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
   );
@@ -36,7 +36,7 @@ export function toCarePackage({ extension, participant }: Appointment): CarePack
   return {
     bookingId: getExtension(extension, 'bookingId') ?? '',
     packageId: getExtension(items[0]?.extension, 'packageId') ?? '',
-    name: nameOf(items),
+    name: joinNames(items),
     address: getExtension(patient?.extension, 'address') ?? '',
     patient: patient?.display,
     status: getExtension(extension, 'bookingStatus'),
@@ -44,7 +44,10 @@ export function toCarePackage({ extension, participant }: Appointment): CarePack
   };
 }
 
-/** What somebody has booked, with the pictures that the catalogue has of it. Without these it is shown all the same. */
+/**
+ * Reads the booked packages, and adds their pictures from the catalogue. If the pictures can't be read, the packages
+ * are shown without them.
+ */
 export async function readCarePackages({ userId, lat, long }: { userId: string; lat: string; long: string }) {
   const entries = await sendRequest(getAppointments, {
     params: {
@@ -60,12 +63,16 @@ export async function readCarePackages({ userId, lat, long }: { userId: string; 
   const ids = booked.flatMap(({ packageId }) => packageId || []).join(',');
   if (!ids) return booked;
   const params = { ids, latitude: Number(lat) || 0, longitude: Number(long) || 0 };
-  const known = await sendRequest(getMultipleServiceCategoryDetail, { params }).catch(error => {
+  const services = await sendRequest(getMultipleServiceCategoryDetail, { params }).catch(error => {
     errorToast(error);
     return [];
   });
-  return booked.map(one => {
-    const found = known.find(({ hisid }) => String(hisid) === one.packageId);
-    return { ...one, picture: found?.photos?.[0]?.url, needsPrescription: RxAvailableOrNot(found) };
+  return booked.map(carePackage => {
+    const service = services.find(({ hisid }) => String(hisid) === carePackage.packageId);
+    return {
+      ...carePackage,
+      picture: service?.photos?.[0]?.url,
+      needsPrescription: RxAvailableOrNot(service),
+    };
   });
 }

@@ -6,37 +6,37 @@ import { useMutation } from '@/server/network/useMutation';
 
 interface Options {
   readReasons: () => Promise<readonly string[]>;
-  /** Resolves to the service's message. */
+  /** Resolves with the service's message. */
   cancel: (reason: string) => Promise<string | undefined>;
-  /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
-  onAsked: () => void;
+  /** Loads the package again, also after an error: the package may be cancelled even if the answer got lost. */
+  onRequestSent: () => void;
 }
 
-/** Calls off what somebody has bought: they say why, and it is asked for once. */
-export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
-  /** The sheet is open while there is a list. */
+/** Asks the user for a reason, and cancels a package. */
+export function useCancelPackage({ readReasons, cancel, onRequestSent }: Options) {
+  /** The sheet is open while there are reasons. */
   const [reasons, setReasons] = useState<readonly string[]>();
-  const [selectedValue, setChosen] = useRestorableState<string>('reason');
-  const opening = useMutation(() => readReasons().then(setReasons, errorToast));
-  const cancelling = useMutation(async (reason: string) => {
+  const [selectedValue, setSelectedValue] = useRestorableState<string>('reason');
+  const openingSheet = useMutation(() => readReasons().then(setReasons, errorToast));
+  const cancellation = useMutation(async (reason: string) => {
     setReasons(undefined);
     try {
       successToast(await cancel(reason));
     } catch (error) {
       errorToast(error, getLocalizedText('MyPackage.cancel'));
     }
-    onAsked();
+    onRequestSent();
   });
   return {
-    isPending: opening.isPending || cancelling.isPending,
-    ask: () => void opening.mutate(),
+    isPending: openingSheet.isPending || cancellation.isPending,
+    openSheet: () => void openingSheet.mutate(),
     sheet: {
       visible: !!reasons,
       reasons: (reasons ?? []).map(text => ({ value: text, text })),
       selectedValue,
-      onChoose: setChosen,
+      onChoose: setSelectedValue,
       onClose: () => setReasons(undefined),
-      onConfirm: () => void cancelling.mutate(selectedValue!),
+      onConfirm: () => void cancellation.mutate(selectedValue!),
     },
   };
 }

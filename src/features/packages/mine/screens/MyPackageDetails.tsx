@@ -27,9 +27,9 @@ import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { cancelPackage } from '../../data/bookedPackages';
-import { isSettled, OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
-import { payBooked } from '../../logic/payBooked';
-import { useBooked } from '../../logic/useBooked';
+import { isSettled, OWN_PACKAGE, useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
+import { openCheckoutOfBookedPackage } from '../../logic/openCheckoutOfBookedPackage';
+import { useBookedPackage } from '../../logic/useBookedPackage';
 import { CancelSheet } from '../components/CancelSheet';
 import { useCancelPackage } from '../logic/useCancelPackage';
 
@@ -41,20 +41,20 @@ async function readReasons() {
   return (data ?? []).flatMap(entry => getConfigValueByLang(entry) || entry.value || []);
 }
 
-/** A package that somebody has bought: to pay it, to cancel it, to buy it again, and to find the way there. */
+/** A bought package: the user can pay for it, cancel it, buy it again, or find the way to the clinic. */
 export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDetails'>) {
   const t = useText();
   const navigation = useNavigation();
-  const scroller = useRef<ScrollViewInstance>(null);
+  const scrollViewRef = useRef<ScrollViewInstance>(null);
   const { bookingId, userId } = params;
-  const read = useBooked(bookingId);
-  useOnReturn(read.refetch);
-  const booked = read.data?.packageDetail;
+  const query = useBookedPackage(bookingId);
+  useOnReturn(query.refetch);
+  const booked = query.data?.packageDetail;
   useEffect(() => {
-    if (booked) void analyticsViewMyPackageDetails(read.data, params.referrerPage);
+    if (booked) void analyticsViewMyPackageDetails(query.data, params.referrerPage);
   }, [booked?.bookingId]);
 
-  const cancelling = useCancelPackage({
+  const cancellation = useCancelPackage({
     readReasons,
     async cancel(cancelReason) {
       const { packageId } = booked!;
@@ -66,16 +66,16 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
-    onAsked() {
-      scroller.current?.scrollTo({ y: 0, animated: true });
-      read.refetch();
+    onRequestSent() {
+      scrollViewRef.current?.scrollTo({ y: 0, animated: true });
+      query.refetch();
     },
   });
   const state = usePackageState(bookingId, booked);
-  const isPaidThere = useIsPaidThere(bookingId, state);
-  const charge = useChargedAmount(OWN_PACKAGE, bookingId, isSettled(state));
-  const moneyBack = <RefundInfo paymentStatus={state} amount={charge} currency={booked?.currency} />;
-  const isOff = isOrderCancelled(state);
+  const isDueAtClinic = useIsPackageDueAtClinic(bookingId, state);
+  const chargedAmount = useChargedAmount(OWN_PACKAGE, bookingId, isSettled(state));
+  const refundInfo = <RefundInfo paymentStatus={state} amount={chargedAmount} currency={booked?.currency} />;
+  const isCancelled = isOrderCancelled(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {
     const { packageId, facilityId } = booked!;
@@ -87,43 +87,43 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       profileId: userId,
     });
   }
-  const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
-    <ThemedSubmitButton type={type} title={title} disabled={cancelling.isPending} onPress={onPress} />
+  const renderButton = (title: string, onPress: () => void, type?: ButtonTypeName) => (
+    <ThemedSubmitButton type={type} title={title} disabled={cancellation.isPending} onPress={onPress} />
   );
   return (
     <Screen
-      scrollViewRef={scroller}
+      scrollViewRef={scrollViewRef}
       header={<WithIconsContainer title={t('MyPackage.title')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={
         booked && (
           <>
-            {isOff && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
+            {isCancelled && isSold && renderButton(t('PackageDetails.buyAgain'), buyAgain)}
             {isPayable(state) &&
               isSold &&
-              button(
+              renderButton(
                 t('BookingConfirmation.payNowBtn'),
-                () => payBooked(read.data!, userId, referrerPage),
-                isPaidThere ? 'secondary_L' : undefined,
+                () => openCheckoutOfBookedPackage(query.data!, userId, referrerPage),
+                isDueAtClinic ? 'secondary_L' : undefined,
               )}
-            {!isOff && button(t('MyPackage.cancel'), cancelling.ask, 'secondary_L')}
+            {!isCancelled && renderButton(t('MyPackage.cancel'), cancellation.openSheet, 'secondary_L')}
           </>
         )
       }
     >
-      <QueryBody query={read}>
-        {found => (
+      <QueryBody query={query}>
+        {details => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
             <PendingPaymentNote paymentStatus={state} />
-            {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
-            {isOff && moneyBack}
+            {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
+            {isCancelled && refundInfo}
             {state === 'owed' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}
-            <BookedBody booked={found} state={state} userId={userId} page={page} />
+            <BookedBody booked={details} state={state} userId={userId} page={page} />
           </>
         )}
       </QueryBody>
-      <CancelSheet cancelling={cancelling}>{moneyBack}</CancelSheet>
+      <CancelSheet cancellation={cancellation}>{refundInfo}</CancelSheet>
     </Screen>
   );
 }

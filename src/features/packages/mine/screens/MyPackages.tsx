@@ -50,7 +50,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     analyticsMyPackagesView(type);
   }, [type]);
 
-  function leave() {
+  function goBack() {
     if (params.isFromBookings) return openHome();
     if (params.isFromQuickLink)
       return navigationRef.navigate(
@@ -60,7 +60,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
       );
     goBackOrHome();
   }
-  function body() {
+  function renderContent() {
     if (isGuest)
       return (
         <PlaceholderView
@@ -92,7 +92,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   return (
     <Screen
       scrolls={false}
-      header={<WithIconsContainer title={t('Homecare.myPackage')} handleNavigation={leave} />}
+      header={<WithIconsContainer title={t('Homecare.myPackage')} handleNavigation={goBack} />}
     >
       <View style={styles.top}>
         {!isGuest && <PatientPicker label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
@@ -106,7 +106,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           onChoose={setType}
         />
       </View>
-      {body()}
+      {renderContent()}
       <BiometricOffer />
     </Screen>
   );

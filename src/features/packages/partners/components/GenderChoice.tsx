@@ -10,7 +10,7 @@ interface Props {
   onChoose: (gender: string) => void;
 }
 
-/** Who somebody would rather be examined by at home. Nobody has to say. */
+/** The patient can choose the gender of the nurse for a visit at home. The choice is optional. */
 export function GenderChoice({ gender, onChoose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

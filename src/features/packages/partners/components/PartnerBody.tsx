@@ -19,19 +19,19 @@ interface Props {
   onShare: () => void;
 }
 
-const places = {
+const availabilityTexts = {
   clinic: 'PartnerPackage.atClinic',
   home: 'PartnerPackage.atHome',
   both: 'PartnerPackage.both',
 } as const;
 
-/** All that there is to know of a package of the partner's before one books it. */
+/** The details of one of the partner's packages, for users who haven't booked it yet. */
 export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name = '', category, duration, sub_services: services = [] } = offer;
-  const where = places[offer.service_available_at as keyof typeof places];
-  // Without any the logo stands in their place.
+  const availabilityText = availabilityTexts[offer.service_available_at as keyof typeof availabilityTexts];
+  // Without pictures, the carousel shows the logo.
   const pictures = picturesOf(offer);
   return (
     <View>
@@ -55,7 +55,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
           <Text accessibilityRole="header" style={styles.name}>
             {name}
           </Text>
-          {!!where && <Text style={styles.fact}>{t(where)}</Text>}
+          {!!availabilityText && <Text style={styles.fact}>{t(availabilityText)}</Text>}
           {!!duration && <Text style={styles.fact}>{t('PartnerPackage.minutes', { count: duration })}</Text>}
         </View>
         {services.length > 0 && (
@@ -71,13 +71,13 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
         {clinics.length > 0 && (
           <Section title={t('Services.availableIn', { count: clinics.length })}>
             <RadioGroup accessibilityLabel={t('Services.selectClinic')} style={styles.clinics}>
-              {clinics.map(one => (
+              {clinics.map(item => (
                 <ClinicCard
-                  key={one.id}
-                  clinic={one}
-                  picture={one.image}
-                  isChosen={one.id === clinic?.id}
-                  onPress={() => onChoose(one)}
+                  key={item.id}
+                  clinic={item}
+                  picture={item.image}
+                  isSelected={item.id === clinic?.id}
+                  onPress={() => onChoose(item)}
                 />
               ))}
             </RadioGroup>

@@ -9,41 +9,41 @@ import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails'
 import { Price } from '@/components/money/Price';
 import { SectionError } from '@/components/screen/SectionError';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
-import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
-import { stateBy } from '@/features/appointments/shared/shownState';
-import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
+import { partnerStatus, formatPartnerTime } from '@/features/appointments/shared/partnerBooking';
+import { applyPaymentStatus } from '@/features/appointments/shared/bookingState';
+import { ClinicContactButtons } from '@/features/doctors/shared/ClinicContactButtons';
 import { useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
-import { comesHome } from '../../logic/comesHome';
+import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import type { PackageState } from '../../logic/packageState';
-import { idOf } from '../logic/partnerPackage';
+import { getBookingId } from '../logic/partnerPackageOrder';
 import { PARTNER_PACKAGE } from '../logic/partnerState';
-import type { PatientOf } from '../logic/patientOf';
+import type { BookingPatient } from '../logic/findBookingPatient';
 import { paymentText } from '../logic/usePartnerBooking';
 
 interface Props {
   booking: PackageAppointment;
   state: PackageState;
-  /** For whom it is. */
-  whose: PatientOf;
+  /** The patient, who may still be loading. */
+  whose: BookingPatient;
 }
 
-/** What somebody has booked at the partner's: what, for whom, where, when, and how it is paid. */
+/** The details of a booking at the partner: the package, patient, place, time and payment. */
 export function PartnerBooking({ booking, state, whose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = useSelector(familyMemberById(whose.patientId));
-  const charge = useChargedAmount(PARTNER_PACKAGE, idOf(booking));
-  const amount = charge ? charge / 100 : booking.cost_price;
+  const chargedAmount = useChargedAmount(PARTNER_PACKAGE, getBookingId(booking));
+  const amount = chargedAmount ? chargedAmount / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
-  const written = partnerStatus(booking.status);
-  const isAtHome = !!facility && comesHome(facility);
-  const isAhead =
-    ['paid', 'confirmed', 'due'].includes(state) && written.status !== APPOINTMENT_STATUS.COMPLETED;
-  const needsNoTime = isAhead && !!facility && !isAtHome;
-  const fact = (label: string, value?: string | false) =>
+  const bookingStatus = partnerStatus(booking.status);
+  const isAtHome = !!facility && isHomecareFacility(facility);
+  const isUpcoming =
+    ['paid', 'confirmed', 'due'].includes(state) && bookingStatus.status !== APPOINTMENT_STATUS.COMPLETED;
+  const needsNoAppointment = isUpcoming && !!facility && !isAtHome;
+  const renderFact = (label: string, value?: string | false) =>
     !!value && (
       <View style={styles.fact}>
         <Text style={styles.label}>{label}</Text>
@@ -57,7 +57,9 @@ export function PartnerBooking({ booking, state, whose }: Props) {
           {offer?.name}
         </Text>
         {/* The partner's own status may be older than the payment. */}
-        <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
+        <BookingStatusLabel
+          {...(state === 'confirmed' ? bookingStatus : applyPaymentStatus(state, bookingStatus))}
+        />
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
       {!whose.patientId && !!whose.error && (
@@ -67,17 +69,24 @@ export function PartnerBooking({ booking, state, whose }: Props) {
           onRetry={whose.refetch}
         />
       )}
-      {fact(t('MyPackage.number'), idOf(booking))}
-      {fact(
+      {renderFact(t('MyPackage.number'), getBookingId(booking))}
+      {renderFact(
         t('PartnerPackage.day'),
-        date ? formatDate(dayjs.utc(date), 'D MMMM YYYY') : needsNoTime && t('PartnerPackage.noAppointment'),
+        date
+          ? formatDate(dayjs.utc(date), 'D MMMM YYYY')
+          : needsNoAppointment && t('PartnerPackage.noAppointment'),
       )}
-      {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
-      {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
-      {fact(t('MyPackage.address'), withTextDirection(isAtHome ? booking.address : facility?.address))}
-      {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode, isAtHome))}
+      {renderFact(
+        t('PartnerPackage.time'),
+        start && end && `${formatPartnerTime(start)} – ${formatPartnerTime(end)}`,
+      )}
+      {renderFact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
+      {renderFact(t('MyPackage.address'), withTextDirection(isAtHome ? booking.address : facility?.address))}
+      {renderFact(t('PartnerPackage.payment'), paymentText(booking.payment_mode, isAtHome))}
       {amount !== undefined && <Price amount={amount} currency={booking.currency} />}
-      {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}
+      {!!facility && !isAtHome && (
+        <ClinicContactButtons name={facility.name ?? ''} location={facility.location} />
+      )}
     </SensitiveView>
   );
 }

@@ -13,20 +13,23 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getFeaturedVideos } from '../../data/partnerPackages';
 
-const readFilms = (chosenId: string) =>
+const readVideos = (chosenId: string) =>
   sendRequest(getFeaturedVideos, { params: { filter: 'Package IDs', chosenId }, showLoader: false });
 
-/** Films about a package of the partner's. Without any it takes no room. */
+/** Videos about one of the partner's packages. Hidden if there are none. */
 export function PartnerFilms({ packageId }: { packageId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();
-  const { title, videos = [] } = useQuery(packageId, readFilms).data ?? {};
-  const [playing, setPlaying] = useState<string>();
-  const films = videos.filter(({ url }) => url);
-  if (!films.length) return null;
-  // They are filmed upright.
-  const size = { width: films.length > 1 ? width * 0.75 : width - 32, height: (width * 0.75 * 16) / 9 };
+  const { title, videos = [] } = useQuery(packageId, readVideos).data ?? {};
+  const [playingUrl, setPlayingUrl] = useState<string>();
+  const playableVideos = videos.filter(({ url }) => url);
+  if (!playableVideos.length) return null;
+  // The videos are in portrait format.
+  const size = {
+    width: playableVideos.length > 1 ? width * 0.75 : width - 32,
+    height: (width * 0.75 * 16) / 9,
+  };
   return (
     <View style={styles.section}>
       {!!title && (
@@ -36,10 +39,10 @@ export function PartnerFilms({ packageId }: { packageId: string }) {
       )}
       <CardRow
         hasLinks
-        data={films}
+        data={playableVideos}
         keyExtractor={({ url }) => url!}
         renderItem={({ item: { url, thumbnail } }) => (
-          <Press accessibilityLabel={t('Video.play')} onPress={() => setPlaying(url)} style={size}>
+          <Press accessibilityLabel={t('Video.play')} onPress={() => setPlayingUrl(url)} style={size}>
             <ProgressiveImage
               source={{ uri: fastly(thumbnail, { height: 400 }) }}
               resizeMode="cover"
@@ -51,7 +54,7 @@ export function PartnerFilms({ packageId }: { packageId: string }) {
           </Press>
         )}
       />
-      {playing && <VideoPlayer url={playing} onClose={() => setPlaying(undefined)} />}
+      {playingUrl && <VideoPlayer url={playingUrl} onClose={() => setPlayingUrl(undefined)} />}
     </View>
   );
 }

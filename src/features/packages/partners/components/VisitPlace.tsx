@@ -16,18 +16,18 @@ import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
-/** The outline of the address. */
-const waiting = [{ height: 78, borderRadius: 12 }];
+/** The placeholder for the address while it is loading. */
+const addressShapes = [{ height: 78, borderRadius: 12 }];
 
-/** At which clinic somebody wants to be examined, or at which address. */
+/** The buyer chooses a clinic, or the address for a visit at home. */
 export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
-  const { offer, houses, isAtClinic, clinic, clinics, delivery } = checkout;
+  const { offer, facilitiesQuery, isAtClinic, clinic, clinics, delivery } = checkout;
   const { address } = delivery;
-  function change() {
+  function openPicker() {
     if (isAtClinic)
       return navigation.navigate('ClinicSelectionScreen', {
         clinics,
@@ -41,11 +41,11 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   const place = isAtClinic ? clinic?.name : address && addressLine(address);
   return (
     <Section title={t('PartnerPackage.where')}>
-      {!!houses.error && (
+      {!!facilitiesQuery.error && (
         <SectionError
           message={t('PartnerPackage.housesUnread')}
-          isLoading={houses.isLoading}
-          onRetry={houses.refetch}
+          isLoading={facilitiesQuery.isLoading}
+          onRetry={facilitiesQuery.refetch}
         />
       )}
       {offer.service_available_at === 'both' && (
@@ -66,11 +66,13 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           onRetry={delivery.refetch}
         />
       ) : delivery.isLoading && !delivery.isLoaded ? (
-        <Skeleton shapes={waiting} />
+        <Skeleton shapes={addressShapes} />
       ) : (
         <SensitiveView style={styles.row}>
           <View style={styles.texts}>
-            <Text style={[styles.name, checkout.setbacks.lacking === 'place' && !place && styles.lacking]}>
+            <Text
+              style={[styles.name, checkout.setbacks.missingChoice === 'place' && !place && styles.lacking]}
+            >
               {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
             </Text>
             {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
@@ -78,7 +80,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           {/* Guests have no addresses yet. */}
           {(isAtClinic || !checkout.isGuest) && (
             <Press
-              onPress={change}
+              onPress={openPicker}
               pressedOpacity={0.6}
               accessibilityLabel={t(place ? 'PartnerPackage.changePlace' : 'PartnerPackage.choosePlace')}
               style={styles.button}

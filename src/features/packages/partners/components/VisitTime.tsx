@@ -7,17 +7,17 @@ import { Section } from '@/components/screen/Section';
 import { groupByDate } from '../logic/slots';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
-/** The choice of a time for a visit at home. */
+/** The buyer chooses the time of a visit at home. */
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
-  const { lacks, setbacks, slot } = checkout;
+  const { missingChoice, setbacks, slot } = checkout;
   const days = [...groupByDate(checkout.times).values()].map(({ timeSlots }) => ({
     date: timeSlots[0]!.formattedDate,
     slotCount: timeSlots.length,
     timeSlots,
   }));
-  const [shown, setShown] = useState(slot?.date);
-  const day = days.find(({ date }) => date === shown) ?? days[0];
+  const [selectedDate, setSelectedDate] = useState(slot?.date);
+  const day = days.find(({ date }) => date === selectedDate) ?? days[0];
   return (
     <Section title={t('PartnerPackage.when')}>
       {day && (
@@ -26,7 +26,7 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
           days={days}
           selectedDate={day.date}
           onSelect={({ date }) => {
-            setShown(date);
+            setSelectedDate(date);
             checkout.setSlotId(undefined);
           }}
         />
@@ -44,7 +44,9 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
         isSelected={({ id }) => id === slot?.id}
         onSelect={({ id }) => checkout.setSlotId(id)}
       />
-      {setbacks.lacking === 'time' && lacks === 'time' && <ErrorLine text={t('PartnerPackage.needsTime')} />}
+      {setbacks.missingChoice === 'time' && missingChoice === 'time' && (
+        <ErrorLine text={t('PartnerPackage.needsTime')} />
+      )}
     </Section>
   );
 }

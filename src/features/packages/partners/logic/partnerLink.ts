@@ -2,8 +2,8 @@ import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { currentLanguage } from '@/base/texts/text';
 import type { CareviaPackage } from '../../data/types';
 
-/** A name as a part of an address, without what would end or divide it. */
-const written = (name = '') =>
+/** Converts a name into a part of a URL, without characters that would end or divide the path. */
+const toUrlPart = (name = '') =>
   encodeURIComponent(
     name
       .toLowerCase()
@@ -12,6 +12,6 @@ const written = (name = '') =>
       .replaceAll(' ', '-'),
   );
 
-/** The page of a package on the website, which opens it in the application too. */
+/** The URL of a package on the website, which also opens the package in the app. */
 export const partnerLink = ({ id, name }: CareviaPackage) =>
-  `${DYNAMIC_WEBSITE_URL()}${currentLanguage()}/carevia/packages/p/${written(name) || 'package'}/${encodeURIComponent(id)}`;
+  `${DYNAMIC_WEBSITE_URL()}${currentLanguage()}/carevia/packages/p/${toUrlPart(name) || 'package'}/${encodeURIComponent(id)}`;

@@ -2,8 +2,8 @@ import type { Coordinates } from '@/platform/position';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPackagesByCategoryId, getPackagesBySearch } from '../../data/partnerPackages';
 
-interface Wanted {
-  /** A category. Without one it is searched. */
+interface PartnerListRequest {
+  /** The id of a category. Without it, the app searches all packages. */
   id?: string;
   search?: string;
   /** "clinic" or "home"; "" for both. */
@@ -11,11 +11,10 @@ interface Wanted {
   position?: Coordinates;
 }
 
-/** What the partner has of a category, or what a search finds there. */
-export function readPartnerList({ id, search, place, position }: Wanted) {
-  const narrowed = place ? { service_available_at: place } : {};
-  if (id && !search)
-    return sendRequest(getPackagesByCategoryId, { params: { id, ...position, ...narrowed } });
-  const params = { q: search || 'package', lat: position?.latitude, lon: position?.longitude, ...narrowed };
+/** Reads the partner's packages of one category, or those that match a search. */
+export function readPartnerList({ id, search, place, position }: PartnerListRequest) {
+  const filter = place ? { service_available_at: place } : {};
+  if (id && !search) return sendRequest(getPackagesByCategoryId, { params: { id, ...position, ...filter } });
+  const params = { q: search || 'package', lat: position?.latitude, lon: position?.longitude, ...filter };
   return sendRequest(getPackagesBySearch, { params });
 }

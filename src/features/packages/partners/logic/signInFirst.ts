@@ -6,10 +6,10 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { PartnerCheckoutParams } from '../../params';
 
-/** Guests sign in before they book. What they have chosen waits meanwhile. */
-export function signInFirst(page: ScreenViewParams, chosen: PartnerCheckoutParams) {
+/** Sends guests to the sign-in before they book, and stores their choices for afterwards. */
+export function signInFirst(page: ScreenViewParams, params: PartnerCheckoutParams) {
   void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { ...page });
-  const payload = { ...chosen, isFromLoginFlow: true };
+  const payload = { ...params, isFromLoginFlow: true };
   store.dispatch(
     userPreferencesCreators.setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }),
   );

@@ -12,9 +12,11 @@ it.each([
   ['08:00 AM', '02:00 PM', 6],
   ['08:00 AM', '09:30 AM', 1.5],
   ['02:00 PM', '08:00 AM', -6],
-])('from %s to %s it is %d hours', (start, end, hours) => expect(getHourDifference(start, end)).toBe(hours));
+])('from %s to %s there are %d hours', (start, end, hours) =>
+  expect(getHourDifference(start, end)).toBe(hours),
+);
 
-it('the days keep their order, and a visit of six hours is only promised for that time', () => {
+it('the days keep their order, and a slot of six hours is marked as a part of the day', () => {
   const slot = (id: string, date: string, start_time: string, end_time: string) => ({
     id,
     date,

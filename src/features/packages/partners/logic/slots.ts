@@ -2,7 +2,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import type { PackageAppointment, Slot } from '../../data/types';
 
-/** "01:15 PM" in minutes after midnight. */
+/** Converts "01:15 PM" into minutes after midnight. */
 export function parseTimeToMinutes(time: string) {
   const [clock = '', half] = time.split(' ');
   const [hours = 0, minutes = 0] = clock.split(':').map(Number);
@@ -16,7 +16,7 @@ const timeOf = ({ date = '', start_time = '' }: Pick<PackageAppointment, 'date' 
 
 export const isSameTime = (one: Parameters<typeof timeOf>[0], other: Slot) => timeOf(one) === timeOf(other);
 
-/** The time of a booked visit at home. Its id is empty, since the booking's record doesn't name it. */
+/** The time of a booked visit at home. The id is empty, since the booking's record doesn't contain it. */
 export const bookedSlot = ({
   date,
   start_time: start,
@@ -27,31 +27,33 @@ export const bookedSlot = ({
     : undefined;
 
 /**
- * Adds the booked time to the free ones at its place: the partner no longer offers it, but its buyer still has to see
- * it.
+ * Adds the booked time to the free ones, in order. The partner doesn't offer it any more, but the buyer still has to
+ * see it.
  */
-export function withBooked(free: readonly Slot[], booked?: Slot) {
-  if (!booked || free.some(({ id }) => id === booked.id)) return free;
-  const later = free.findIndex(one => timeOf(one) > timeOf(booked));
-  const place = later < 0 ? free.length : later;
-  return [...free.slice(0, place), booked, ...free.slice(place)];
+export function withBookedSlot(freeSlots: readonly Slot[], booked?: Slot) {
+  if (!booked || freeSlots.some(({ id }) => id === booked.id)) return freeSlots;
+  const nextIndex = freeSlots.findIndex(slot => timeOf(slot) > timeOf(booked));
+  const index = nextIndex < 0 ? freeSlots.length : nextIndex;
+  return [...freeSlots.slice(0, index), booked, ...freeSlots.slice(index)];
 }
 
-/** The hours between two such times, negative if the end is earlier. */
+/** The hours between two times, negative if the end is earlier. */
 export const getHourDifference = (start: string, end: string) =>
   (parseTimeToMinutes(end) - parseTimeToMinutes(start)) / 60;
 
-/** So many hours has a slot that only names a part of the day. */
+/** A slot of this many hours only stands for a part of the day. */
 const PART_OF_DAY = 6;
 
 interface DaySlots {
   /** The slots, with the day as their date. */
   dates: Slot[];
-  /** The same to choose from, with the date as it came. `extraSlots` marks those that only name a part of the day. */
+  /**
+   * The same slots as choices, with the original date. `extraSlots` marks slots that only stand for a part of the day.
+   */
   timeSlots: { id: string; time: string; formattedDate: string; extraSlots: boolean }[];
 }
 
-/** The slots of each day ("05-03-26"). The days keep the order in which they come first. */
+/** Groups slots by day ("05-03-26"). The days are in the order of their first slot. */
 export function groupByDate(slots: readonly Slot[]) {
   const days = new Map<string, DaySlots>();
   for (const slot of slots) {

@@ -8,7 +8,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAppointments } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 
-/** How a booking is paid, in words. */
+/** How a booking is paid, as screens show it. */
 export function paymentText(mode: string | undefined, isAtHome: boolean) {
   if (mode === PAYMENT_MODE.APPLE_PAY_V2) return 'Apple Pay';
   if (mode === PAYMENT_MODE.COD_V2 || (mode === PAYMENT_MODE.CASH && isAtHome))
@@ -17,27 +17,28 @@ export function paymentText(mode: string | undefined, isAtHome: boolean) {
   return getLocalizedText('PartnerPackage.card');
 }
 
-const reported: Partial<Record<string, TextKey>> = {
+const reportedTexts: Partial<Record<string, TextKey>> = {
   [PAYMENT_MODE.COD_V2]: 'MyOrderDetails.CashOnDelivery',
   [PAYMENT_MODE.CASH]: 'Checkout.PayAtClinic',
 };
 
-/** The same as reports have known it since the first version. */
-const reportedPayment = (mode = '') =>
-  mode === PAYMENT_MODE.APPLE_PAY_V2 ? 'Apple Pay' : getLocalizedText(reported[mode] ?? 'SavedCard.card');
+/** How a booking is paid, as reports call it. These names haven't changed since the first version of the app. */
+const getReportedPayment = (mode = '') =>
+  mode === PAYMENT_MODE.APPLE_PAY_V2
+    ? 'Apple Pay'
+    : getLocalizedText(reportedTexts[mode] ?? 'SavedCard.card');
 
-/** The partner may leave out the number of which it was asked. */
+/** Reads a booking. The partner may leave out the id, so the requested one is added. */
 async function readBooking(id: string): Promise<PackageAppointment> {
-  // Without one the partner would answer with all of them.
+  // Without an id, the partner would return all bookings.
   if (!id) throw new Error('There is no such booking');
   const booking = await sendRequest(getPackageAppointments, { params: { id } });
   return { ...booking, id: booking.id ?? id };
 }
 
-/** A booking at the partner's. */
 export const usePartnerBooking = (id: string) => useQuery(id, readBooking);
 
-/** That there is a booking is reported once, however often it is read. */
+/** Reports the booking once, even if it is loaded several times. */
 export function useBookingReport(
   booking: PackageAppointment | undefined,
   report: typeof analyticsPartnerBooked,
@@ -47,6 +48,6 @@ export function useBookingReport(
   useEffect(() => {
     if (!booking || isReported.current) return;
     isReported.current = true;
-    report(booking, page, reportedPayment(booking.payment_mode));
+    report(booking, page, getReportedPayment(booking.payment_mode));
   }, [!!booking]);
 }

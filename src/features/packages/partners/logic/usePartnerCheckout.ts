@@ -10,38 +10,37 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 import type { PartnerCheckoutParams } from '../../params';
-import { begunOf } from './begunOf';
-import { partnerReports } from './partnerReports';
+import { findUnpaidBooking } from './findUnpaidBooking';
+import { createPartnerReports } from './createPartnerReports';
 import { PARTNER_PACKAGE } from './partnerState';
-import { partnerWay } from './partnerWay';
+import { toPaymentRequest } from './toPaymentRequest';
 import { signInFirst } from './signInFirst';
 import { usePartnerChoice } from './usePartnerChoice';
-import { usePartnerOptions } from './usePartnerOptions';
+import { usePartnerPaymentOptions } from './usePartnerPaymentOptions';
 import { usePartnerPayment } from './usePartnerPayment';
 
-/**
- * The checkout of a partner's package. The choices, the ways to pay and the payment have hooks of their own, which are
- * joined here.
- */
+/** The checkout of a partner's package. It combines the hooks for the choices, the payment options and the payment. */
 export function usePartnerCheckout(params: PartnerCheckoutParams) {
-  const { payloadWithFilledValues: left = {}, screen_name, page_type, pellio_category } = params;
+  const { payloadWithFilledValues: savedChoices = {}, screen_name, page_type, pellio_category } = params;
   const page = { screen_name, page_type, pellio_category };
-  const inMarket = useCurrency();
-  const [begun] = useState(() => begunOf(params));
-  const { held, isWorking, setbacks, buy } = usePartnerPayment(begun);
-  const choice = usePartnerChoice(params, begun, held);
+  const marketCurrency = useCurrency();
+  const [unpaidBooking] = useState(() => findUnpaidBooking(params));
+  const { currentBooking, isWorking, problems, buy } = usePartnerPayment(unpaidBooking);
+  const choice = usePartnerChoice(params, unpaidBooking, currentBooking);
   const { offer, isAtClinic, userId, member } = choice;
   const isGuest = !userId;
-  const ways = usePartnerOptions(userId, isAtClinic, left.selectedCard);
-  const [chosen, setChosen] = useRestorableState(
+  const paymentOptions = usePartnerPaymentOptions(userId, isAtClinic, savedChoices.selectedCard);
+  const [selectedMethod, setSelectedMethod] = useRestorableState(
     'way to pay',
-    () => left.selectedPayOption ?? (begun && mainPaymentFor(PARTNER_PACKAGE, begun.bookingId)?.method),
+    () =>
+      savedChoices.selectedPayOption ??
+      (unpaidBooking && mainPaymentFor(PARTNER_PACKAGE, unpaidBooking.bookingId)?.method),
   );
-  const option = getSelectedPaymentOption(ways.options, chosen);
+  const option = getSelectedPaymentOption(paymentOptions.options, selectedMethod);
 
-  const whole = toMinorUnits(offer.price ?? 0)!;
-  const online = toMinorUnits(offer.discount_price || offer.price)!;
-  const due = option && isPaidOnline(option.key) ? (held?.amount ?? online) : whole;
+  const fullPrice = toMinorUnits(offer.price ?? 0)!;
+  const onlinePrice = toMinorUnits(offer.discount_price || offer.price)!;
+  const amountDue = option && isPaidOnline(option.key) ? (currentBooking?.amount ?? onlinePrice) : fullPrice;
 
   const signIn = () =>
     signInFirst(page, {
@@ -51,58 +50,58 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
         selectedOption: choice.option,
         selectedTimeSlot: choice.slotId,
         selectedGender: choice.gender,
-        selectedPayOption: chosen,
+        selectedPayOption: selectedMethod,
       },
       profileId: undefined,
     });
 
-  const settling = useMutation(choice.settle);
-  const act = useMutation(async () => {
+  const preparation = useMutation(choice.prepareRequest);
+  const submission = useMutation(async () => {
     if (isGuest) return signIn();
-    if (!choice.houses.isKnown) choice.houses.refetch();
-    if (choice.lacks) return setbacks.lack(choice.lacks);
-    // A clinic has to know whom it examines.
+    if (!choice.facilitiesQuery.isKnown) choice.facilitiesQuery.refetch();
+    if (choice.missingChoice) return problems.showMissingChoice(choice.missingChoice);
+    // The clinic has to know the patient.
     if (isAtClinic && member.patient && isProfileIncomplete({ resource: member.patient }))
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
-    if (!ways.options.length) ways.refetch();
-    if (!option) return setbacks.lack('way to pay');
-    const settled = await settling.mutate().catch(errorToast);
-    if (!settled) return;
-    const { lacks, about, place } = settled;
-    if (lacks) return setbacks.lack(lacks);
-    const { told, way } = partnerWay(option, ways.selected);
+    if (!paymentOptions.options.length) paymentOptions.refetch();
+    if (!option) return problems.showMissingChoice('way to pay');
+    const prepared = await preparation.mutate().catch(errorToast);
+    if (!prepared) return;
+    const { missingChoice, about, place } = prepared;
+    if (missingChoice) return problems.showMissingChoice(missingChoice);
+    const { paymentInfo, paymentChoice } = toPaymentRequest(option, paymentOptions.selected);
     const request = {
       packageId: offer.id,
       name: offer.name,
       facilityId: choice.facility!.id,
       about,
       slot: isAtClinic ? undefined : choice.slot,
-      payment: told,
-      due,
+      payment: paymentInfo,
+      due: amountDue,
       place,
     };
-    const reports = partnerReports(choice, { page, method: option.key, whole, due });
-    await buy(request, way, { reports, onOutdated: choice.refetch });
+    const reports = createPartnerReports(choice, { page, method: option.key, fullPrice, amountDue });
+    await buy(request, paymentChoice, { reports, onOutdated: choice.refetch });
   });
 
   return {
     ...choice,
-    /** The page's names in reports. */
+    /** The names of the screen in reports. */
     page,
     isGuest,
-    ways,
+    paymentOptions,
     method: option?.key,
     choose(key: string) {
-      setChosen(key);
-      setbacks.clear();
+      setSelectedMethod(key);
+      problems.clearMissingChoice();
     },
-    setbacks,
-    /** A booking is paid in the money in which it was made. */
-    currency: params.booked?.currency || offer.currency || inMarket,
-    whole,
-    due,
-    canBook: !act.isPending,
-    book: () => void act.mutate(),
-    isWorking: settling.isPending || isWorking,
+    setbacks: problems,
+    /** A booking is paid in the currency in which it was made. */
+    currency: params.booked?.currency || offer.currency || marketCurrency,
+    fullPrice,
+    due: amountDue,
+    canBook: !submission.isPending,
+    book: () => void submission.mutate(),
+    isWorking: preparation.isPending || isWorking,
   };
 }

@@ -12,82 +12,86 @@ import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress'
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
-import { comesHome } from '../../logic/comesHome';
+import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import type { PartnerCheckoutParams } from '../../params';
-import type { Lacking } from '../../logic/useSetbacks';
-import type { PartnerPackage } from './partnerPackage';
-import { withBooked } from './slots';
+import type { MissingChoice } from '../../logic/useCheckoutProblems';
+import type { PartnerPackageOrder } from './partnerPackageOrder';
+import { withBookedSlot } from './slots';
 
-const placeOf = ({ latLong }: SavedAddress) => coordinates(latLong, '');
+const getCoordinates = ({ latLong }: SavedAddress) => coordinates(latLong, '');
 
 /**
- * The patient, place and time of a partner's package. They begin with the choices from before a sign-in, or with those
- * of `begun`, an unpaid booking. `held` is the current booking, whose time stays in the list.
+ * The patient, place and time of a partner's package. At first they are what a guest has chosen before signing in, or
+ * those of an unpaid booking. The time of `currentBooking` stays in the list.
  */
 export function usePartnerChoice(
   params: PartnerCheckoutParams,
-  begun: PartnerPackage | undefined,
-  held: PartnerPackage | undefined,
+  unpaidBooking: PartnerPackageOrder | undefined,
+  currentBooking: PartnerPackageOrder | undefined,
 ) {
-  const { payloadWithFilledValues: left = {} } = params;
+  const { payloadWithFilledValues: savedChoices = {} } = params;
   const { userId } = useSelector(signedInAccount);
-  const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const read = useQuery({ id: params.package.id, ...placeOf(inUse) }, wanted =>
-    sendRequest(getCareviaPackages, { params: wanted, showLoader: false }),
+  const selectedAddress: SavedAddress = useSelector(epharmacyAddressSelector());
+  const query = useQuery({ id: params.package.id, ...getCoordinates(selectedAddress) }, request =>
+    sendRequest(getCareviaPackages, { params: request, showLoader: false }),
   );
-  const offer = read.data ?? params.package;
-  // Whoever leads here may know no more than its name. Until it is read nobody can say where it is to be had.
-  const isKnown = !!read.data || !!offer.facilities;
-  const { facilities = [], service_available_at: offered } = offer;
-  const visitor = facilities.find(comesHome);
+  const offer = query.data ?? params.package;
+  // The previous screen may only know the name of the package. Until the package is loaded, its facilities are unknown.
+  const isKnown = !!query.data || !!offer.facilities;
+  const { facilities = [], service_available_at: availableAt } = offer;
+  const homecareFacility = facilities.find(isHomecareFacility);
 
-  const [wanted, setOption] = useRestorableState('place', left.selectedOption);
-  const option = wanted ?? (begun?.slot || offered === 'home' ? 'home' : 'clinic');
+  const [selectedOption, setOption] = useRestorableState('place', savedChoices.selectedOption);
+  const option = selectedOption ?? (unpaidBooking?.slot || availableAt === 'home' ? 'home' : 'clinic');
   const isAtClinic = option === 'clinic';
   const delivery = useDeliveryAddress({ isEnabled: !isAtClinic, service: 'visits' });
   const [clinic, setClinic] = useRestorableState('clinic', params.selectedClinic);
-  const [slotId, setSlotId] = useRestorableState('time', left.selectedTimeSlot ?? begun?.slot?.id);
+  const [slotId, setSlotId] = useRestorableState(
+    'time',
+    savedChoices.selectedTimeSlot ?? unpaidBooking?.slot?.id,
+  );
   const [gender, setGender] = useRestorableState(
     'gender',
-    left.selectedGender ?? begun?.about?.required_gender ?? undefined,
+    savedChoices.selectedGender ?? unpaidBooking?.about?.required_gender ?? undefined,
   );
-  const member = usePatientToBookFor(params.profileId ?? begun?.about?.patient_id);
-  // It stays in the list when the booking was replaced and the answer got lost: the same time is asked for again.
-  const [begunAt, setBegunAt] = useState(begun?.slot);
-  const times = withBooked(visitor?.slots ?? [], held?.slot ?? begunAt);
+  const member = usePatientToBookFor(params.profileId ?? unpaidBooking?.about?.patient_id);
+  // The previous time stays in the list if the booking was replaced and the answer got lost: then the app requests the
+  // same time again.
+  const [previousSlot, setPreviousSlot] = useState(unpaidBooking?.slot);
+  const times = withBookedSlot(homecareFacility?.slots ?? [], currentBooking?.slot ?? previousSlot);
   const slot = times.find(({ id }) => id === slotId);
 
-  const facility = isAtClinic ? clinic : visitor;
-  const hasTime = isAtClinic || (!!visitor && !!slot);
-  /** The first thing that has to be chosen before anything is booked. */
-  function lackingAt(address?: SavedAddress): Lacking | undefined {
+  const facility = isAtClinic ? clinic : homecareFacility;
+  const hasTime = isAtClinic || (!!homecareFacility && !!slot);
+  /** The first choice that is missing for a booking. */
+  function findMissingChoice(address?: SavedAddress): MissingChoice | undefined {
     const isVisited = !!address && !!showAddressDetails(address) && isInMarket(address);
     if (!isKnown || !(isAtClinic ? clinic : isVisited)) return 'place';
     return hasTime ? undefined : 'time';
   }
   return {
     offer,
-    /** Whether it is known where the package is to be had. */
-    houses: {
+    /** Loads the facilities that offer the package. */
+    facilitiesQuery: {
       isKnown,
-      error: isKnown ? undefined : read.error,
-      isLoading: read.isLoading,
-      refetch: read.refetch,
+      error: isKnown ? undefined : query.error,
+      isLoading: query.isLoading,
+      refetch: query.refetch,
     },
     refetch() {
-      setBegunAt(undefined);
-      read.refetch();
+      setPreviousSlot(undefined);
+      query.refetch();
     },
     userId,
     member,
     option,
     setOption,
     isAtClinic,
-    clinics: facilities.filter(one => !comesHome(one)),
+    clinics: facilities.filter(facility => !isHomecareFacility(facility)),
     clinic,
     setClinic,
     facility,
-    /** Where somebody comes to. */
+    /** The address for a visit at home. */
     delivery,
     times,
     slot,
@@ -95,14 +99,17 @@ export function usePartnerChoice(
     setSlotId,
     gender,
     setGender,
-    /** What is lacking as far as that is known. */
-    lacks: isAtClinic || delivery.isLoaded ? lackingAt(delivery.address) : undefined,
-    /** For a press: what is still lacking, and the same choices in the form of the partner's service. */
-    async settle() {
+    /** The missing choice, as far as the app knows. */
+    missingChoice: isAtClinic || delivery.isLoaded ? findMissingChoice(delivery.address) : undefined,
+    /**
+     * Call this when the buyer presses the button. Returns the missing choice, and the choices as the partner's service
+     * expects them.
+     */
+    async prepareRequest() {
       const address = isAtClinic ? undefined : await delivery.ensureAddress();
       return {
-        lacks: lackingAt(address),
-        place: placeOf(address ?? inUse),
+        missingChoice: findMissingChoice(address),
+        place: getCoordinates(address ?? selectedAddress),
         about: {
           user_id: userId,
           patient_id: member.patient?.id,

@@ -3,52 +3,65 @@ import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { useSetbacks } from '../../logic/useSetbacks';
-import type { PartnerPackage } from './partnerPackage';
-import { partnerPackages, type PartnerRequest } from './partnerPackages';
-import type { partnerReports } from './partnerReports';
+import { useCheckoutProblems } from '../../logic/useCheckoutProblems';
+import type { PartnerPackageOrder } from './partnerPackageOrder';
+import { partnerPackageAdapter, type PartnerRequest } from './partnerPackageAdapter';
+import type { createPartnerReports } from './createPartnerReports';
 
-interface Told {
-  reports: ReturnType<typeof partnerReports>;
-  /** Called when the price has changed or the time is taken, to read the offer again. */
+interface PurchaseCallbacks {
+  reports: ReturnType<typeof createPartnerReports>;
+  /** Loads the package again, after its price has changed or the time is taken. */
   onOutdated: () => void;
 }
 
-/** Makes one booking at the partner's and pays it at most once. `begun` is an unpaid one that exists already. */
-export function usePartnerPayment(begun?: PartnerPackage) {
-  const buying = usePurchase(partnerPackages, { initialThing: begun });
-  const setbacks = useSetbacks();
+/** Makes one booking at the partner and pays it at most once. `unpaidBooking` is an existing one to continue with. */
+export function usePartnerPayment(unpaidBooking?: PartnerPackageOrder) {
+  const purchase = usePurchase(partnerPackageAdapter, { initialThing: unpaidBooking });
+  const problems = useCheckoutProblems();
 
-  /** Makes room for another wish: looks at what was booked before, and may call it off. */
-  const clearing = useMutation(async (request: PartnerRequest) => {
-    const standing = buying.getOrderedThing();
-    if (!standing || (await buying.isOrderedFor(request))) return;
-    const isForOther = !!standing.about && standing.about.patient_id !== request.about.patient_id;
-    // Somebody else's booking that was there before the page opened isn't touched. What was booked here is corrected.
-    if (isForOther && standing.bookingId === begun?.bookingId) return buying.setOrderedThing();
-    // If it can't be dropped, since it is paid or a bank is checking its payment, only another patient gets a new one.
-    if (!(await buying.cancelOrder()) && isForOther) buying.setOrderedThing();
+  /** Makes room for a different order: checks the previous booking, and may cancel it. */
+  const cancellation = useMutation(async (request: PartnerRequest) => {
+    const previousBooking = purchase.getOrderedThing();
+    if (!previousBooking || (await purchase.isOrderedFor(request))) return;
+    const isForOtherPatient =
+      !!previousBooking.about && previousBooking.about.patient_id !== request.about.patient_id;
+    // Don't touch a booking for another patient that existed before this screen opened. Replace a booking that was made
+    // on this screen.
+    if (isForOtherPatient && previousBooking.bookingId === unpaidBooking?.bookingId)
+      return purchase.setOrderedThing();
+    // A booking can't be cancelled if it is paid, or if a bank is checking its payment. Then only another patient gets
+    // a new one.
+    if (!(await purchase.cancelOrder()) && isForOtherPatient) purchase.setOrderedThing();
   });
 
-  async function buy(request: PartnerRequest, choice: PaymentChoice, { reports, onOutdated }: Told) {
+  async function buy(
+    request: PartnerRequest,
+    choice: PaymentChoice,
+    { reports, onOutdated }: PurchaseCallbacks,
+  ) {
     reports.confirm();
     try {
-      await clearing.mutate(request);
-      const end = await buying.buy({
+      await cancellation.mutate(request);
+      const result = await purchase.buy({
         request: () => request,
         shownAmount: request.due,
         choice,
         onPaying: reports.begin,
       });
-      if (!end) return;
-      reports.end(end);
-      setbacks.tell(end, choice.method);
-      if (end.end === 'dearer') onOutdated();
+      if (!result) return;
+      reports.end(result);
+      problems.showResult(result, choice.method);
+      if (result.end === 'dearer') onOutdated();
     } catch (error) {
       errorToast(error);
-      // After a lost answer the time may be taken by this very booking.
-      if (!buying.getOrderedThing() && !isTransientError(error as ApiError)) onOutdated();
+      // After a lost answer, the time may be taken by this very booking.
+      if (!purchase.getOrderedThing() && !isTransientError(error as ApiError)) onOutdated();
     }
   }
-  return { held: buying.orderedThing, isWorking: clearing.isPending || buying.isWorking, setbacks, buy };
+  return {
+    currentBooking: purchase.orderedThing,
+    isWorking: cancellation.isPending || purchase.isWorking,
+    problems,
+    buy,
+  };
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { analyticsPartnerClinic } from '@/base/analytics/events/partnerPackages';
+import { analyticsPartnerClinicChosen } from '@/base/analytics/events/partnerPackages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -10,17 +10,17 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { ClinicChoice } from '../../components/ClinicChoice';
 
-/** At which of the partner's clinics a package is wanted. */
+/** The user selects one of the partner's clinics. */
 export function ClinicSelection({ route: { params } }: ScreenProps<'ClinicSelectionScreen'>) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { goBack } = useNavigation();
   const { clinics = [], pageDetail: offer, setSelectedClinic } = params ?? {};
-  const [chosen, setChosen] = useState(params?.selectedClinic);
+  const [clinic, setClinic] = useState(params?.selectedClinic);
 
   function proceed() {
-    setSelectedClinic?.(chosen);
-    analyticsPartnerClinic(offer, chosen);
+    setSelectedClinic?.(clinic);
+    analyticsPartnerClinicChosen(offer, clinic);
     goBack();
   }
   return (
@@ -32,7 +32,12 @@ export function ClinicSelection({ route: { params } }: ScreenProps<'ClinicSelect
       <Text style={{ ...typography.content_semibold, color: text.text_body }}>
         {t('Services.availableIn', { count: clinics.length })}
       </Text>
-      <ClinicChoice clinics={clinics} pictureOf={({ image }) => image} chosen={chosen} onChoose={setChosen} />
+      <ClinicChoice
+        clinics={clinics}
+        pictureOf={({ image }) => image}
+        selectedClinic={clinic}
+        onChoose={setClinic}
+      />
     </Screen>
   );
 }

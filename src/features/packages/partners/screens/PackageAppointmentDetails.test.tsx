@@ -16,19 +16,19 @@ beforeEach(async () => {
   await signIn('501000000');
 });
 
-/** Opens it as a link does, which doesn't say for whom it is. The next answers from `path` come late. */
-async function open(booking: object, path: string) {
+/** Opens the booking as a link does, without the patient. The next answers from `path` arrive late. */
+async function openBooking(booking: object, path: string) {
   const { state, simulatedFailures } = application.gateway;
   Object.assign(state.partnerBookings[7002]!, { patientId: SAIF, ...booking });
   simulatedFailures.push({ path, mode: 'late', status: 200, times: 3, ms: 800 });
   await act(() => navigationRef.navigate('PackageAppointmentDetails', { id: '7002', profileId: undefined }));
 }
 
-test('a child’s package is booked again for the child, and not before it is known whose it was', async () => {
-  await open({ isCancelled: true }, 'appointments');
-  const again = await screen.findByRole('button', { name: 'Book again' }, { timeout: 5000 });
-  expect(again).toBeDisabled();
-  await waitFor(() => expect(again).toBeEnabled(), { timeout: 5000 });
+test('a child’s package is booked again for the child, and only after the app knows the patient', async () => {
+  await openBooking({ isCancelled: true }, 'appointments');
+  const bookAgainButton = await screen.findByRole('button', { name: 'Book again' }, { timeout: 5000 });
+  expect(bookAgainButton).toBeDisabled();
+  await waitFor(() => expect(bookAgainButton).toBeEnabled(), { timeout: 5000 });
   await press('Book again');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'PackageDetail',
@@ -36,8 +36,8 @@ test('a child’s package is booked again for the child, and not before it is kn
   });
 });
 
-test('no checkout opens over the page to which somebody has gone meanwhile', async () => {
-  await open({ paymentMode: 'CARD', bookedAt: Date.now() }, 'packages/502');
+test('the checkout doesn’t open if the user has gone to another screen meanwhile', async () => {
+  await openBooking({ paymentMode: 'CARD', bookedAt: Date.now() }, 'packages/502');
   await press('Pay now');
   await act(() => navigationRef.goBack());
   await advanceClock(2000);

@@ -33,37 +33,37 @@ import { isSettled } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
-import { isPaidAtVisit } from '../logic/modes';
-import { usePatientOf } from '../logic/patientOf';
+import { isPaidAtVisit } from '../logic/paymentModes';
+import { useBookingPatient } from '../logic/findBookingPatient';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
-import { usePayPartner } from '../logic/usePayPartner';
+import { useOpenPartnerCheckout } from '../logic/useOpenPartnerCheckout';
 
-/** A booking at the partner's: to cancel it, and to book it again afterwards. */
+/** A booking at the partner: the user can pay for it, cancel it, and book again. */
 export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const navigation = useNavigation();
   const configuration = useSelector(appConfigSelector);
   const id = String(params.id);
-  const read = usePartnerBooking(id);
-  useOnReturn(read.refetch);
-  const booking = read.data;
+  const query = usePartnerBooking(id);
+  useOnReturn(query.refetch);
+  const booking = query.data;
   useBookingReport(booking, analyticsPartnerBookingView, params);
   const state = usePartnerState(id, booking);
-  const isOff = isOrderCancelled(state);
-  const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
-  const charge = useChargedAmount(PARTNER_PACKAGE, id, isSettled(state));
-  const back = {
+  const isCancelled = isOrderCancelled(state);
+  const isCompleted = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
+  const chargedAmount = useChargedAmount(PARTNER_PACKAGE, id, isSettled(state));
+  const refundProps = {
     paymentStatus: state,
-    amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge,
+    amount: isPaidAtVisit(booking?.payment_mode) ? 0 : chargedAmount,
     currency: booking?.currency,
   };
-  const whose = usePatientOf(booking, params.profileId);
-  const { patientId } = whose;
-  const paying = usePayPartner(patientId);
+  const bookingPatient = useBookingPatient(booking, params.profileId);
+  const { patientId } = bookingPatient;
+  const checkoutOpening = useOpenPartnerCheckout(patientId);
 
-  const cancelling = useCancelPackage({
+  const cancellation = useCancelPackage({
     readReasons: () => sendRequest(getAppointmentCancellationReasons, { showLoader: true }),
     async cancel(reason) {
       analyticsPartnerCancel(booking!, params, reason);
@@ -74,7 +74,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
       if (isPayable(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
       return message;
     },
-    onAsked: read.refetch,
+    onRequestSent: query.refetch,
   });
   function bookAgain() {
     analyticsPartnerRebook(booking!, params);
@@ -98,34 +98,34 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
       style={styles.content}
       footer={
         booking &&
-        !isOver && (
+        !isCompleted && (
           <>
             {isPayable(state) && (
               <ThemedSubmitButton
                 title={t('BookingConfirmation.payNowBtn')}
-                disabled={paying.isPending}
-                onPress={() => void paying.mutate(booking)}
+                disabled={checkoutOpening.isPending}
+                onPress={() => void checkoutOpening.mutate(booking)}
               />
             )}
             <ThemedSubmitButton
-              type={isOff ? undefined : 'secondary_L'}
-              title={t(isOff ? 'PartnerPackage.again' : 'MyPackage.cancel')}
-              // Until it is known whose it was, it would be booked for the account holder.
-              disabled={cancelling.isPending || (isOff && whose.isLoading)}
-              onPress={isOff ? bookAgain : cancelling.ask}
+              type={isCancelled ? undefined : 'secondary_L'}
+              title={t(isCancelled ? 'PartnerPackage.again' : 'MyPackage.cancel')}
+              // Until the patient is known, the package would be booked for the account holder.
+              disabled={cancellation.isPending || (isCancelled && bookingPatient.isLoading)}
+              onPress={isCancelled ? bookAgain : cancellation.openSheet}
             />
           </>
         )
       }
     >
-      <QueryBody query={read}>
-        {found => (
+      <QueryBody query={query}>
+        {details => (
           <>
             <PendingPaymentNote paymentStatus={state} />
-            {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
-            {isOff && <RefundInfo {...back} />}
+            {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
+            {isCancelled && <RefundInfo {...refundProps} />}
             {state === 'owed' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
-            <PartnerBooking booking={found} state={state} whose={whose} />
+            <PartnerBooking booking={details} state={state} whose={bookingPatient} />
             {policy && (
               <Press onPress={policy.open} pressedOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>
@@ -134,8 +134,8 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
           </>
         )}
       </QueryBody>
-      <CancelSheet cancelling={cancelling}>
-        <RefundInfo {...back} policy={policy || undefined} />
+      <CancelSheet cancellation={cancellation}>
+        <RefundInfo {...refundProps} policy={policy || undefined} />
       </CancelSheet>
     </Screen>
   );

@@ -14,57 +14,57 @@ import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
 import { sendRequest } from '@/server/network/wrapper';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
-import type { PartnerEndParams } from '../../params';
+import type { PartnerConfirmationParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
-import { partnerPackages } from '../logic/partnerPackages';
-import { usePatientOf } from '../logic/patientOf';
-import { partnerOutcome, usePartnerState } from '../logic/partnerState';
-import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
-import { usePaidCard } from '../logic/usePaidCard';
+import { partnerPackageAdapter } from '../logic/partnerPackageAdapter';
+import { useBookingPatient } from '../logic/findBookingPatient';
+import { getPartnerStatusMessage, usePartnerState } from '../logic/partnerState';
+import { openPartnerConfirmation } from '../logic/showPartnerResult';
+import { useSavePaidCard } from '../logic/useSavePaidCard';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
-import { usePayPartner } from '../logic/usePayPartner';
+import { useOpenPartnerCheckout } from '../logic/useOpenPartnerCheckout';
 
-/** The result of a booking at the partner's. The key makes it begin anew for another result. */
+/** The result of a booking at the partner. Its key resets the screen when it shows another result. */
 export function PackageBookingConfirmation({ route: { params } }: ScreenProps<'PackageBookingConfirmation'>) {
   const { mobileNumber } = useSelector(signedInAccount);
   useEffect(() => {
-    // Pages outside this repository read the answer in the store.
+    // Pages outside this repository read this answer from the store.
     sendRequest(getPharmacyOrdersCount, { params: { mobileNumber }, showLoader: false }).catch(() => {});
   }, []);
   return <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />;
 }
 
-function Confirmation({ params }: { params: PartnerEndParams }) {
+function Confirmation({ params }: { params: PartnerConfirmationParams }) {
   const navigation = useNavigation();
   const { bookingId, profileId } = params;
   const query = usePartnerBooking(bookingId);
   useOnReturn(query.refetch);
   const booking = query.data;
-  const end = usePaymentResult(partnerPackages, bookingId, params.end, query.refetch);
-  // After a result that arrives late, the booking is read again, and reported as it is by then.
-  const isBought = !query.isLoading && (end === 'paid' || end === 'unpaid');
+  const result = usePaymentResult(partnerPackageAdapter, bookingId, params.end, query.refetch);
+  // After a result that arrives later, the booking is loaded again, and reported as it is then.
+  const isBought = !query.isLoading && (result === 'paid' || result === 'unpaid');
   useBookingReport(isBought ? booking : undefined, analyticsPartnerBooked, params);
   const saveCardOffer = useSaveCardOffer(params.newCard);
-  const paidCard = usePaidCard(params.savedCardResponse);
-  const refund = useRefund(partnerPackages, bookingId, () =>
+  const paidCard = useSavePaidCard(params.savedCardResponse);
+  const refund = useRefund(partnerPackageAdapter, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
-  const state = usePartnerState(bookingId, booking, end);
-  const whose = usePatientOf(booking, profileId);
-  const paying = usePayPartner(profileId);
+  const state = usePartnerState(bookingId, booking, result);
+  const bookingPatient = useBookingPatient(booking, profileId);
+  const checkoutOpening = useOpenPartnerCheckout(profileId);
   return (
     <ConfirmationFrame
       query={query}
-      end={end}
+      end={result}
       state={state}
-      outcome={partnerOutcome(state, booking, end)}
+      message={getPartnerStatusMessage(state, booking, result)}
       refund={refund}
-      onPay={booking && isPayable(state) ? () => void paying.mutate(booking) : undefined}
-      isPayDisabled={paying.isPending}
+      onPay={booking && isPayable(state) ? () => void checkoutOpening.mutate(booking) : undefined}
+      isPayDisabled={checkoutOpening.isPending}
       onOpenPackage={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId, profileId })}
     >
       <QueryBody query={query}>
-        {found => <PartnerBooking booking={found} state={state} whose={whose} />}
+        {details => <PartnerBooking booking={details} state={state} whose={bookingPatient} />}
       </QueryBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : saveCardOffer} />
     </ConfirmationFrame>

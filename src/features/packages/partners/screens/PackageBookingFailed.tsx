@@ -7,7 +7,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { Banner } from '../../components/Banner';
 
-/** A page outside this repository says that its payment for a partner's package has failed. */
+/** Pages outside this repository open this screen if their payment for a partner's package has failed. */
 export function PackageBookingFailed({ route: { params } }: ScreenProps<'PackageBookingFailedScreen'>) {
   const t = useText();
   return (

@@ -23,22 +23,22 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
-import { comesHome } from '../../logic/comesHome';
+import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import { PartnerBody } from '../components/PartnerBody';
 import { PartnerFilms } from '../components/PartnerFilms';
 import { partnerLink } from '../logic/partnerLink';
 
-/** A package of the partner's: what is in it, what it costs, and where it can be had. */
+/** One of the partner's packages: its content, its price, and the clinics that offer it. */
 export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'>) {
   const t = useText();
   const navigation = useNavigation();
   const { latLong } = useSelector(epharmacyAddressSelector());
-  const read = useQuery({ id: String(params.id), ...parseLatLong(latLong) }, wanted =>
-    sendRequest(getCareviaPackages, { params: wanted }),
+  const query = useQuery({ id: String(params.id), ...parseLatLong(latLong) }, request =>
+    sendRequest(getCareviaPackages, { params: request }),
   );
-  useOnReturn(read.refetch);
-  const offer = read.data;
-  const clinics = (offer?.facilities ?? []).filter(facility => !comesHome(facility));
+  useOnReturn(query.refetch);
+  const offer = query.data;
+  const clinics = (offer?.facilities ?? []).filter(facility => !isHomecareFacility(facility));
   const [chosenId, setChosenId] = useRestorableState<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
   const onPatient = useScreenCallback('patient', ({ id }: Patient) =>
@@ -80,7 +80,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
         offer && (
           <BuyBar
             amount={offer.price}
-            before={offer.base_price}
+            previousPrice={offer.base_price}
             currency={offer.currency}
             title={t('PartnerPackage.book')}
             onPress={book}
@@ -88,17 +88,17 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
         )
       }
     >
-      <QueryBody query={read}>
-        {found => (
+      <QueryBody query={query}>
+        {details => (
           <>
             <PartnerBody
-              offer={found}
+              offer={details}
               clinics={clinics}
               clinic={clinic}
               onChoose={({ id }) => setChosenId(id)}
               onShare={() => void share()}
             />
-            <PartnerFilms packageId={String(found.id)} />
+            <PartnerFilms packageId={String(details.id)} />
           </>
         )}
       </QueryBody>

@@ -22,26 +22,29 @@ import type { CareviaPackage } from '../../data/types';
 import { PartnerTile } from '../../components/PartnerTile';
 import { readPartnerList } from '../logic/readPartnerList';
 
-/** The partner's packages of a category, or what a search has found of them. */
+/** The partner's packages of one category, or those that match a search. */
 export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageListing'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const { id, category = '', search, page_type } = params;
-  const [place, setPlace] = useState('');
+  const [availableAt, setAvailableAt] = useState('');
   const { latLong } = useSelector(epharmacyAddressSelector());
-  const read = useQuery({ id, search, place, position: parseLatLong(latLong) }, readPartnerList);
+  const query = useQuery(
+    { id, search, place: availableAt, position: parseLatLong(latLong) },
+    readPartnerList,
+  );
   const page = { screen_name: category, page_type };
 
-  function filter(value: string, display: string) {
-    const isCleared = place === value;
-    setPlace(isCleared ? '' : value);
+  function toggleFilter(value: string, display: string) {
+    const isCleared = availableAt === value;
+    setAvailableAt(isCleared ? '' : value);
     analyticsPartnerFilter(page, display, !isCleared);
   }
   function open(offer: CareviaPackage) {
     analyticsPartnerPackageClick({ ...page, section_name: category }, offer);
     navigate('PackageDetail', { id: offer.id, profileId: undefined });
   }
-  const places = [
+  const filters = [
     ['clinic', t('MyPackage.atClinic')],
     ['home', t('MyPackage.atHome')],
   ] as const;
@@ -50,39 +53,39 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
       scrolls={false}
       header={
         <WithIconsContainer
-          // A link names a category by its id alone. What is in it knows the name.
-          title={category || search || (id ? read.data?.[0]?.category : t('PackageListing.headerTitle'))}
+          // A link contains only the id of the category. Its packages contain the name.
+          title={category || search || (id ? query.data?.[0]?.category : t('PackageListing.headerTitle'))}
           handleNavigation={goBackOrHome}
         />
       }
     >
       <View style={styles.filters}>
-        {places.map(([value, label]) => (
+        {filters.map(([value, label]) => (
           <FilterText
             key={value}
             label={label}
-            isSelected={place === value}
-            onPress={() => filter(value, label)}
+            isSelected={availableAt === value}
+            onPress={() => toggleFilter(value, label)}
           />
         ))}
       </View>
       <QueryBody
-        query={read}
-        isEmpty={found => !found.length}
+        query={query}
+        isEmpty={packages => !packages.length}
         empty={<PlaceholderView image={SearchImages.PACKAGE} title={t('PackageListing.none')} />}
       >
-        {found => (
+        {packages => (
           <FlatList
-            data={found.filter((_, index) => index % 2 === 0)}
+            data={packages.filter((_, index) => index % 2 === 0)}
             keyExtractor={offer => offer.id}
             contentContainerStyle={styles.list}
             renderItem={({ item, index }) => {
-              const other = found[index * 2 + 1];
+              const second = packages[index * 2 + 1];
               return (
                 <View style={styles.row}>
                   <PartnerTile offer={item} onPress={() => open(item)} />
-                  {other ? (
-                    <PartnerTile offer={other} onPress={() => open(other)} />
+                  {second ? (
+                    <PartnerTile offer={second} onPress={() => open(second)} />
                   ) : (
                     <View style={styles.room} />
                   )}

@@ -27,15 +27,15 @@ import { partnerConfirmation, partnerScreens } from '../../routes';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'LoginSSO'].map(name => ({ name, component: OtherScreen })) as ScreenEntry[];
 
 const [KHALID, LATIFA] = ['9715010000070', '9715010000073'];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await renderScreens([...others, partnerConfirmation, ...partnerScreens]);
+  await renderScreens([...otherScreens, partnerConfirmation, ...partnerScreens]);
 });
 
 async function openCheckout(id: string) {
@@ -43,23 +43,25 @@ async function openCheckout(id: string) {
   await press('Book package');
 }
 
-test('a guest books nothing, and finds what was chosen after the sign-in', async () => {
+test('a guest can’t book, and finds the same choices after the sign-in', async () => {
   await ensureGuestToken();
   await openCheckout('503');
   await press('At home', 'radio');
   await press('Pay at the visit', 'radio');
   await press('Log in to book');
   expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
-  const { careviaRedirectionPage: left } = store.getState().userReducer;
-  expect(left.payload).toMatchObject({
+  const { careviaRedirectionPage: redirection } = store.getState().userReducer;
+  expect(redirection.payload).toMatchObject({
     package: { id: '503' },
     payloadWithFilledValues: { selectedOption: 'home' },
   });
   await signIn('501000007');
-  await waitFor(() => expect(openRouteNames()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']));
+  await waitFor(() =>
+    expect(openRouteNames()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']),
+  );
   expect(await screen.findByRole('radio', { name: 'At home' })).toBeChecked();
   expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
-  // Whoever is chosen here is also the patient of the page before.
+  // A patient who is chosen here also replaces the patient of the previous screen.
   await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
   await press(/Latifa/, 'radio');
   await act(() => navigationRef.goBack());
@@ -73,8 +75,8 @@ test.each([
   ['Pay at the visit', 'COD', 'Cash on delivery'],
   ['Cash', 'CASH', 'Pay at the clinic'],
 ])(
-  'a visit at home is booked once, at the chosen time and for the chosen member: %s',
-  async (way, mode, told) => {
+  'a visit at home is booked once, at the selected time and for the selected patient: %s',
+  async (method, mode, reportedMethod) => {
     application.gateway.state.addresses[KHALID]![0]!.landmark = 'Behind the mosque';
     await signIn('501000007');
     await openCheckout('501');
@@ -89,21 +91,21 @@ test.each([
     expect(await screen.findByText('Please choose a time')).toBeOnTheScreen();
     await press(/^8:00 AM/, 'radio');
     expect(screen.queryByText('Please choose a time')).toBeNull();
-    await press(way, 'radio');
+    await press(method, 'radio');
     await press('Confirm booking');
-    const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);
-    await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
-    expect(booked()[0]).toMatchObject({
+    const getBookings = () => Object.values(application.gateway.state.partnerBookings).slice(3);
+    await waitFor(() => expect(getBookings()).toHaveLength(1), { timeout: 5000 });
+    expect(getBookings()[0]).toMatchObject({
       packageId: '501',
       patientId: LATIFA,
       paymentMode: mode,
       slotId: expect.stringMatching(/-0$/),
-      // Somebody has to find the door.
+      // The nurse has to find the door.
       address: expect.stringMatching(/^2301, Boulevard Point, .*, Behind the mosque$/),
     });
 
-    // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
-    const id = String(booked()[0]!.id);
+    // A link to the booking doesn't contain the patient, and the partner's answer may lack the booking's id.
+    const id = String(getBookings()[0]!.id);
     changeResponses(`/appointments/${id}`, ({ data }: { data: object }) => ({
       data: { ...data, id: undefined, booking_id: undefined },
     }));
@@ -111,10 +113,10 @@ test.each([
     expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
     expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
     expect(screen.getByText('When we come')).toBeOnTheScreen();
-    // Reports have had words of their own for that since the first version.
+    // Reports have used their own names for the payment since the first version of the app.
     expect(recordedEvents('appAnalytics').at(-1)!.given).toMatchObject([
       'view_package_appointment_details',
-      { payment_type: told },
+      { payment_type: reportedMethod },
     ]);
   },
 );
@@ -123,13 +125,13 @@ test.each([
   ['how one can pay', 'payment-service/v1/options', 'We couldn’t load how you can pay.', { name: 'Card' }],
   ['where it is to be had', 'packages/503', 'We couldn’t load where you can have this.', { name: 'At home' }],
 ])(
-  'a checkout that couldn’t hear %s says so, and books nothing until it knows',
-  async (_, path, says, there) => {
+  'a checkout that couldn’t load %s shows an error, and books nothing until it has loaded',
+  async (_, path, errorText, expectedChoice) => {
     const { gateway } = application;
     gateway.state.partnerBookings = {};
     await signIn('501000007');
     const params = {
-      // Whoever leads here may know no more.
+      // The previous screen may not know more about the package.
       package: { id: '503', name: 'General check-up', price: 460 },
       selectedClinic: { id: '33', name: 'Clinic' },
       payloadWithFilledValues: { selectedPayOption: PAYMENT_OPTIONS.PAY_AT_CLINIC.key },
@@ -137,16 +139,16 @@ test.each([
     };
     gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
     await act(() => navigationRef.navigate('PackagesCheckoutScreen', params));
-    await screen.findByText(says);
+    await screen.findByText(errorText);
     await press('Confirm booking');
     expect(hasFocusedError()).toBe(true);
     await press('Try again');
-    expect(await screen.findByRole('radio', there)).toBeOnTheScreen();
+    expect(await screen.findByRole('radio', expectedChoice)).toBeOnTheScreen();
     expect(gateway.state.partnerBookings).toEqual({});
   },
 );
 
-test('a nurse is sent to no address across the border, nor to none where the addresses couldn’t be read', async () => {
+test('a nurse isn’t sent to another country, nor sent without an address if the addresses couldn’t be loaded', async () => {
   const { gateway } = application;
   gateway.state.partnerBookings = {};
   await signIn('501000007');
@@ -161,7 +163,7 @@ test('a nurse is sent to no address across the border, nor to none where the add
   expect(gateway.state.partnerBookings).toEqual({});
 });
 
-test('a card that has expired isn’t the one that pays', async () => {
+test('an expired card isn’t selected for the payment', async () => {
   const [main, other] = application.gateway.state.savedCards['9715010000070']!;
   Object.assign(main!, { expiry: '2024-01' });
   Object.assign(other!, { expiry: '2099-01' });
@@ -171,12 +173,12 @@ test('a card that has expired isn’t the one that pays', async () => {
   expect(await screen.findByText(new RegExp(`${other!.maskedCardNumber.slice(-4)}$`))).toBeOnTheScreen();
 });
 
-describe('a page for a payment that was left', () => {
-  const booked = () =>
+describe('the payment page of an unfinished payment', () => {
+  const getBookings = () =>
     Object.values(application.gateway.state.partnerBookings)
       .slice(3)
       .filter(({ isCancelled }) => !isCancelled);
-  let address: string;
+  let pageAddress: string;
 
   beforeEach(async () => {
     clearPage();
@@ -188,47 +190,50 @@ describe('a page for a payment that was left', () => {
     await press(/^8:00 AM/, 'radio');
     await press('Card', 'radio');
     await press('Confirm booking');
-    ({ address } = await openedPage());
+    ({ address: pageAddress } = await openedPage());
     await press('Close the payment page');
     clearPage();
   });
-  /** Confirms the chosen time again. Returns the time, the payment page and the number of bookings. */
-  async function goOn() {
+  /**
+   * Confirms the same time again. Returns whether the time is selected, the URL of the payment page, and the number of
+   * bookings.
+   */
+  async function confirmAgain() {
     const time = await screen.findByRole('radio', { name: /^8:00 AM/, checked: true });
     await press('Confirm booking');
-    return [!!time, (await openedPage()).address, booked().length];
+    return [!!time, (await openedPage()).address, getBookings().length];
   }
 
-  test('opens again for whoever books the same, at the time that is theirs', async () => {
+  test('opens again if the buyer books the same package, with the reserved time selected', async () => {
     await act(() => navigationRef.goBack());
     await press('Book package');
-    expect(await goOn()).toEqual([true, address, 1]);
+    expect(await confirmAgain()).toEqual([true, pageAddress, 1]);
   });
 
-  test('stays as it is when the same is booked for somebody else', async () => {
+  test('stays open for the first patient if the same package is booked for another one', async () => {
     await act(() => navigationRef.goBack());
     setNextBookingPatient(application.gateway.state.patients[LATIFA]!);
     await press('Book package');
     await press(/^10:00 AM/, 'radio');
     await press('Card', 'radio');
     await press('Confirm booking');
-    expect((await openedPage()).address).not.toBe(address);
-    expect(booked().map(({ patientId }) => patientId)).toEqual(['9715010000070', LATIFA]);
+    expect((await openedPage()).address).not.toBe(pageAddress);
+    expect(getBookings().map(({ patientId }) => patientId)).toEqual(['9715010000070', LATIFA]);
   });
 
-  test('opens again from the confirmation that says it isn’t paid yet', async () => {
-    const bookingId = String(booked()[0]!.id);
+  test('opens again from the confirmation that says the package isn’t paid yet', async () => {
+    const bookingId = String(getBookings()[0]!.id);
     await act(() =>
       navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left', profileId: undefined }),
     );
     await screen.findByText(/not paid yet/);
     await press('Pay now');
-    expect(await goOn()).toEqual([true, address, 1]);
+    expect(await confirmAgain()).toEqual([true, pageAddress, 1]);
   });
 
-  test('begins with the booked patient and time on another phone, and keeps both', async () => {
+  test('opens on another phone with the booked patient and time, which both stay', async () => {
     forgetPayments();
-    const [booking] = booked();
+    const [booking] = getBookings();
     booking!.patientId = LATIFA;
     await act(() =>
       navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
@@ -238,28 +243,30 @@ describe('a page for a payment that was left', () => {
     await press('Card', 'radio');
     loseResponses('POST', '/501/');
     await press('Confirm booking');
-    const again = await screen.findByRole('button', { name: 'Confirm booking' });
-    await waitFor(() => expect(again).toBeEnabled());
-    expect((await goOn())[0]).toBe(true);
-    expect(booked()).toMatchObject([{ patientId: LATIFA, slotId: booking!.slotId }]);
+    const confirmButton = await screen.findByRole('button', { name: 'Confirm booking' });
+    await waitFor(() => expect(confirmButton).toBeEnabled());
+    expect((await confirmAgain())[0]).toBe(true);
+    expect(getBookings()).toMatchObject([{ patientId: LATIFA, slotId: booking!.slotId }]);
   });
 
-  test('is gone when another time is wanted: that is another booking, and the first one is called off', async () => {
+  test('is replaced if the buyer chooses another time: the first booking is cancelled', async () => {
     await press(/^10:00 AM/, 'radio');
     await press('Confirm booking');
-    expect((await openedPage()).address).not.toBe(address);
-    expect(booked()).toMatchObject([{ slotId: expect.stringMatching(/-1$/) }]);
+    expect((await openedPage()).address).not.toBe(pageAddress);
+    expect(getBookings()).toMatchObject([{ slotId: expect.stringMatching(/-1$/) }]);
   });
 });
 
-describe('a booking whose answer has nothing but the address of the payment page', () => {
-  type Booked = { data: { payment_meta?: string } };
+describe('a booking whose answer contains only the URL of the payment page', () => {
+  type BookingResponse = { data: { payment_meta?: string } };
   beforeEach(async () => {
     clearPage();
     application.gateway.state.partnerBookings = {};
     await signIn('501000007');
     forgetPayments();
-    changeResponses('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
+    changeResponses('/book$', ({ data }: BookingResponse) => ({
+      data: { ...data, payment_meta: undefined },
+    }));
     await openCheckout('502');
     await press('Card', 'radio');
     await press('Confirm booking');
@@ -267,20 +274,20 @@ describe('a booking whose answer has nothing but the address of the payment page
 
   test('is paid once', async () => {
     const { charges } = application.gateway.state.books;
-    const before = charges.length;
+    const chargesBefore = charges.length;
     await payOnPage(application.gateway);
     await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
-    expect(charges.slice(before)).toMatchObject([{ amount: 51_300 }]);
+    expect(charges.slice(chargesBefore)).toMatchObject([{ amount: 51_300 }]);
     expect(allOpenPayments()).toEqual([]);
   });
 
-  test('says so when the card is refused', async () => {
-    // The page leads to the address for failures, and the partner only knows that nothing is paid.
+  test('shows an error if the card is refused', async () => {
+    // The page redirects to the URL for failures, and the partner only knows that the booking isn't paid.
     await payOnPage(application.gateway, undefined, 'cancel');
     expect(await screen.findByText(/The payment didn’t go through/, {}, { timeout: 5000 })).toBeVisible();
   });
 
-  test('is called off for nobody who has just paid, as long as the partner hasn’t heard of it', async () => {
+  test('isn’t cancelled after the payment while the partner doesn’t know about the payment yet', async () => {
     const [booking] = Object.values(application.gateway.state.partnerBookings);
     changeResponses('/appointments', body =>
       JSON.parse(JSON.stringify(body).replaceAll('Booked', 'Pending Payment')),
@@ -297,13 +304,14 @@ describe('a booking whose answer has nothing but the address of the payment page
   });
 });
 
-describe('whoever has begun to pay by card', () => {
-  const bookings = () =>
+describe('a buyer who has started to pay by card', () => {
+  const getBookings = () =>
     Object.values(application.gateway.state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
-  /** Where every booking ends. */
-  const end = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
-  const patience = { timeout: 60_000 };
-  const payThere = async () => {
+  /** After each booking, the app returns to the home screen. */
+  const waitForHome = () =>
+    waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), longTimeout);
+  const longTimeout = { timeout: 60_000 };
+  const payAtClinic = async () => {
     await press('Cash', 'radio');
     await press('Confirm booking');
   };
@@ -319,15 +327,15 @@ describe('whoever has begun to pay by card', () => {
     await openedPage();
   });
 
-  test('can pay the whole price at the clinic instead, also when the answer to that is lost', async () => {
+  test('can pay the full price at the clinic instead, even if the answer to that booking is lost', async () => {
     await press('Close the payment page');
     loseResponses('POST', '/502/');
-    await payThere();
-    await waitFor(() => expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]));
+    await payAtClinic();
+    await waitFor(() => expect(getBookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]));
     await waitFor(() => expect(screen.getByRole('button', { name: 'Confirm booking' })).toBeEnabled());
     await press('Confirm booking');
-    await end();
-    expect(bookings()).toHaveLength(1);
+    await waitForHome();
+    expect(getBookings()).toHaveLength(1);
   });
 
   test.each([
@@ -342,9 +350,9 @@ describe('whoever has begun to pay by card', () => {
         await advanceClock(20_000);
       },
     ],
-  ])('isn’t promised any money back when %s: nothing was charged', async (_, end) => {
-    const [booking] = bookings();
-    await end();
+  ])('isn’t promised a refund when %s, since nothing was charged', async (_, endPayment) => {
+    const [booking] = getBookings();
+    await endPayment();
     booking!.isCancelled = true;
     await act(() =>
       navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
@@ -353,62 +361,62 @@ describe('whoever has begun to pay by card', () => {
     expect(screen.queryByText(/you get the money back/)).toBeNull();
   });
 
-  // The partner has several words for it.
+  // The partner uses several names for this status.
   test.each(['Pending Payment', 'Payment Pending', 'RESERVED'])(
-    'has one booking after the same was begun on another phone, and is “%s” there',
-    async word => {
+    'has one booking after starting the same on another phone, where its status is “%s”',
+    async status => {
       await press('Close the payment page');
       forgetPayments();
       clearPage();
       changeResponses('/appointments', body =>
-        JSON.parse(JSON.stringify(body).replaceAll('Pending Payment', word)),
+        JSON.parse(JSON.stringify(body).replaceAll('Pending Payment', status)),
       );
       await act(() => navigationRef.goBack());
       await press('Book package');
       await press('Card', 'radio');
       await press('Confirm booking');
       await openedPage();
-      expect(bookings()).toHaveLength(1);
+      expect(getBookings()).toHaveLength(1);
     },
   );
 
-  test('finds that booking again from another checkout', async () => {
+  test('continues with the same booking from another checkout', async () => {
     await press('Close the payment page');
     await act(() => navigationRef.goBack());
     await press('Book package');
-    await payThere();
-    await end();
-    expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]);
+    await payAtClinic();
+    await waitForHome();
+    expect(getBookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]);
   });
 
-  test('finds it paid by another phone, though its checkout is still open here: that booking stays', async () => {
+  test('keeps the booking if it was paid on another phone while its checkout is still open here', async () => {
     const { address } = await openedPage();
     await press('Close the payment page');
     forgetPayments();
-    const { id } = bookings()[0]!;
+    const { id } = getBookings()[0]!;
     const params = { bookingId: String(id), end: 'left' as const, profileId: undefined };
     await act(() => navigationRef.navigate('PackageBookingConfirmation', params));
     await press('Pay now');
     await press('Card', 'radio');
     await fillIn(application.gateway, address);
     await press('Confirm booking');
-    await end();
-    expect(bookings()).toMatchObject([{ id }]);
+    await waitForHome();
+    expect(getBookings()).toMatchObject([{ id }]);
     expect(application.gateway.state.books).toMatchObject({ charges: [{ amount: 51_300 }], refunds: [] });
   });
 
-  test('doesn’t pay at the clinic too while the bank looks at the payment', async () => {
+  test('can’t also pay at the clinic while the bank checks the payment', async () => {
     await payOnPage(application.gateway, '4000000000000003');
-    await end();
+    await waitForHome();
     await openCheckout('502');
-    await payThere();
-    await end();
-    expect(bookings()).toMatchObject([{ paymentMode: 'CARD' }]);
+    await payAtClinic();
+    await waitForHome();
+    expect(getBookings()).toMatchObject([{ paymentMode: 'CARD' }]);
   });
 });
 
-test('after each change a booking says the same on every page', async () => {
-  const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
+test('after each change, a booking has the same state on every screen', async () => {
+  const findText = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
   await screen.unmount();
   clearPage();
   await renderScreens([...partnerPackage.screens, ...appointmentScreens]);
@@ -418,24 +426,24 @@ test('after each change a booking says the same on every page', async () => {
   expect(screen.getByLabelText(/^AED\s513 instead of AED\s540/)).toBeOnTheScreen();
   await press('Confirm booking');
   await payOnPage(application.gateway);
-  await says(partnerPackage.paidText);
-  await says('Confirmed');
-  // Pages outside this repository read it.
+  await findText(partnerPackage.paidText);
+  await findText('Confirmed');
+  // Pages outside this repository read this answer.
   expect(store.getState().epharmacy.getPharmacyOrdersCount?.data).toMatchObject({
     body: { count: expect.any(Number) },
   });
   await press('See package details');
   await press('Cancel package');
-  await says(/^You’ve paid AED\s513\. If you cancel/);
+  await findText(/^You’ve paid AED\s513\. If you cancel/);
   await press('I’ve changed my mind', 'radio');
   await userEvent.press(screen.getAllByRole('button', { name: 'Cancel package' })[0]!);
-  await says('This package has been cancelled.');
-  await says(/^Your money is on its way back/);
+  await findText('This package has been cancelled.');
+  await findText(/^Your money is on its way back/);
   await act(() => navigationRef.goBack());
-  await says('This package has been cancelled.');
+  await findText('This package has been cancelled.');
   expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
   await act(() => navigationRef.navigate('MyAppointmentsListing'));
-  await says('Heart check-up');
-  expect(await says('Cancelled')).not.toEqual([]);
+  await findText('Heart check-up');
+  expect(await findText('Cancelled')).not.toEqual([]);
   expect(screen.queryByText('Payment Pending')).toBeNull();
 });

@@ -16,35 +16,35 @@ import { VisitTime } from '../components/VisitTime';
 import { pictureOf } from '../../logic/pictureOf';
 import { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
-/** For whom a package of the partner's is, where and when they are examined, and how it is paid. */
+/** The checkout of the partner's packages: the user chooses the patient, the place, the time, and how to pay. */
 export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesCheckoutScreen'>) {
   const t = useText();
   const checkout = usePartnerCheckout(params);
-  const { offer, member, ways, setbacks, isAtClinic, isGuest } = checkout;
+  const { offer, member, paymentOptions, setbacks, isAtClinic, isGuest } = checkout;
   return (
     <CheckoutFrame
-      setbacks={setbacks}
+      problems={setbacks}
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
           amount={formatAmount(checkout.due)}
-          before={Math.max(checkout.whole, checkout.due) / 100}
+          previousPrice={Math.max(checkout.fullPrice, checkout.due) / 100}
           currency={checkout.currency}
           title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
           isDisabled={!checkout.canBook}
           onPress={checkout.book}
         />
       }
-      ways={
-        ways.isUnread ? (
+      paymentOptions={
+        paymentOptions.hasError ? (
           <SectionError
             message={t('PackageCheckout.waysUnread')}
-            isLoading={ways.isLoading}
-            onRetry={ways.refetch}
+            isLoading={paymentOptions.isLoading}
+            onRetry={paymentOptions.refetch}
           />
         ) : (
           <PaymentMethodPicker
-            options={ways.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
+            options={paymentOptions.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
               key,
               title: displayText,
               description: subDisplayText,
@@ -52,14 +52,16 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
             }))}
             method={checkout.method}
             onChoose={checkout.choose}
-            isMethodMissing={setbacks.lacking === 'way to pay'}
-            cards={ways.cards}
-            selectedCard={ways.selected}
-            onCardsChange={ways.choose}
+            isMethodMissing={setbacks.missingChoice === 'way to pay'}
+            cards={paymentOptions.cards}
+            selectedCard={paymentOptions.selected}
+            onCardsChange={paymentOptions.choose}
           />
         )
       }
-      summary={<Summary whole={checkout.whole} due={checkout.due} currency={checkout.currency} isOnline />}
+      summary={
+        <Summary fullPrice={checkout.fullPrice} due={checkout.due} currency={checkout.currency} isOnline />
+      }
     >
       <PackageCard
         offer={{
@@ -73,19 +75,19 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       ) : (
         <MemberSection
           patient={member.patient}
-          onChoose={chosen => {
-            member.choose(chosen);
-            params.onPatient?.(chosen);
+          onChoose={newPatient => {
+            member.choose(newPatient);
+            params.onPatient?.(newPatient);
           }}
           screenName="package_checkout_screen"
           referrerPage="package_checkout_screen"
         />
       )}
-      <View {...setbacks.at('place')}>
+      <View {...setbacks.getFieldProps('place')}>
         <VisitPlace checkout={checkout} />
       </View>
       {!isAtClinic && (
-        <View {...setbacks.at('time')}>
+        <View {...setbacks.getFieldProps('time')}>
           <VisitTime checkout={checkout} />
         </View>
       )}

@@ -30,7 +30,9 @@ export function MemberForm({ patient, params }: Props) {
             : 'CompleteProfile.Continue'
       }
       buttonStyle={params.IsFromEpharmacy && { backgroundColor: legacyTheme.colors.japaneseLaurel }}
-      renderHeader={getFieldProps => <GenderAndRelationshipFields relation={relation} getFieldProps={getFieldProps} />}
+      renderHeader={getFieldProps => (
+        <GenderAndRelationshipFields relation={relation} getFieldProps={getFieldProps} />
+      )}
     />
   );
 }

@@ -25,7 +25,12 @@ export const IdentityFields = ({ form, getFieldProps, nationality, onBirthDate }
       <DocumentDetails document={form.document} onBirthDate={onBirthDate} />
     </View>
     {form.isShowRegisterDetails && (
-      <RegistrationFields fields={form.fields} errors={form.errors} onChange={form.change} getFieldProps={getFieldProps} />
+      <RegistrationFields
+        fields={form.fields}
+        errors={form.errors}
+        onChange={form.change}
+        getFieldProps={getFieldProps}
+      />
     )}
   </>
 );

@@ -37,7 +37,8 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
   const kind = documentKindOf(document.visaStatus ?? '');
   const expiryDate = document[documentKinds[kind].expiry];
   const expiryMessage =
-    getEmiratesIdExpiryMessage(patient) || (expiryDate && isPastDay(expiryDate) && t('Validator.documentExpired'));
+    getEmiratesIdExpiryMessage(patient) ||
+    (expiryDate && isPastDay(expiryDate) && t('Validator.documentExpired'));
   return (
     <>
       {!!expiryMessage && <ExpiredDocument message={expiryMessage} onUpdate={onRenew} />}

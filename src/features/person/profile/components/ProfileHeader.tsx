@@ -34,7 +34,10 @@ export function ProfileHeader({
     <View style={styles.card}>
       {hasStatus && (
         <View style={styles.tag}>
-          <ProfileStatusTag status={status} ids={automationIds && { image: automationIds.status, text: automationIds.statusText }} />
+          <ProfileStatusTag
+            status={status}
+            ids={automationIds && { image: automationIds.status, text: automationIds.statusText }}
+          />
         </View>
       )}
       <View style={styles.person}>

@@ -24,7 +24,13 @@ interface Props {
 }
 
 /** The fields of the registration, so that the user can correct them. */
-export function RegistrationFields({ names = registrationFieldNames, fields, errors, onChange, getFieldProps }: Props) {
+export function RegistrationFields({
+  names = registrationFieldNames,
+  fields,
+  errors,
+  onChange,
+  getFieldProps,
+}: Props) {
   const t = useText();
   return names.map(name => (
     <SensitiveView key={name} {...getFieldProps(name)}>

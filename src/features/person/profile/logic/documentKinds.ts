@@ -60,7 +60,8 @@ const kinds = Object.entries(documentKinds) as [DocumentKind, { photos: readonly
 export const photoFields = kinds.flatMap(([, { photos }]) => photos);
 
 /** The kind of document to which this photo belongs. */
-export const documentKindOfPhoto = (field: PhotoField) => kinds.find(([, { photos }]) => photos.includes(field))![0];
+export const documentKindOfPhoto = (field: PhotoField) =>
+  kinds.find(([, { photos }]) => photos.includes(field))![0];
 
 /** The kind of document that belongs to a visa status, or to a Saudi type of ID. */
 export function documentKindOf(visaStatus: string): DocumentKind {

@@ -43,7 +43,10 @@ const visaStatusOf: Partial<Record<DocumentKind, string>> = {
  * Reads a document from a patient's record, as fields of the form. Without `requestedKind` this is the document that
  * belongs to the visa status, or else the first one.
  */
-export function getRecordedDocument({ extension }: Patient, requestedKind?: DocumentKind): Partial<DocumentForm> {
+export function getRecordedDocument(
+  { extension }: Patient,
+  requestedKind?: DocumentKind,
+): Partial<DocumentForm> {
   const documents = getExtension(extension, 'documentList');
   const visaStatus = getExtension(extension, 'visaStatus');
   const candidates = [

@@ -80,7 +80,11 @@ export function profileFieldsOf(patient: Patient): ProfileFields {
  * Returns the fields that change with a choice: another country, state or city clears the parts of the address that lay
  * in the former one. If the record had a city but no state, the city is kept, since it may lie in the chosen state.
  */
-export function getChangesAfterChoice(fields: ProfileFields, name: SelectField, choice: Choice): Partial<ProfileFields> {
+export function getChangesAfterChoice(
+  fields: ProfileFields,
+  name: SelectField,
+  choice: Choice,
+): Partial<ProfileFields> {
   const { country, state, city, area } = fields;
   const labels = { country: country.label, state: state.label, city: city.label, area };
   const isAddition = name === 'nationality' || (name === 'state' && !state.label);
@@ -141,7 +145,10 @@ export function getProfileErrors(
     email: hasEmail ? isEmailAddressIsValid(fields.email.trim()).errorMessage : '',
     nationality:
       requireValue(nationality.value, 'Validator.validNationality') ||
-      requireValue(!isNationalityMismatch(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
+      requireValue(
+        !isNationalityMismatch(idType, String(nationality.value)),
+        'Validator.selectCorrectNationality',
+      ),
     country: requireValue(country.label, 'Validator.validCountry'),
     // The city is enough to know its state.
     state: requireValue(

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import {
-  analyticsCodeRight,
+  analyticsCodeAccepted,
   analyticsCodeSent,
-  analyticsCodeWrong,
+  analyticsCodeRejected,
 } from '@/base/analytics/events/numberCode';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { sendOtp, verifyOtp } from '@/server/network/otp';
@@ -48,11 +48,11 @@ export function useNumberConfirmation({ patientId, phoneNumber, isReported, subm
       if (verified) {
         isVerified.current = true;
         setShowErrorMessage(false);
-        if (isReported) analyticsCodeRight();
+        if (isReported) analyticsCodeAccepted();
         await submission.mutate();
       } else if (enteredCode.current === text) {
         setShowErrorMessage(true);
-        if (isReported) analyticsCodeWrong();
+        if (isReported) analyticsCodeRejected();
       }
     } catch (error) {
       errorToast(error);

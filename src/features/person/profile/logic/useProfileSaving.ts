@@ -42,7 +42,10 @@ export function useProfileSaving({ isEdit, title, codeStep, successStatuses, onS
         errorToast(error, getLocalizedText(title));
         return undefined;
       }
-      const next = handleRefusal(error, handledRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });
+      const next = handleRefusal(error, handledRefusals[isEdit ? 'edit' : 'registration'], {
+        body,
+        codeStep,
+      });
       setRefusal(next);
       return next;
     }

@@ -1,5 +1,10 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { getIdentityDocument, patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
+import {
+  getIdentityDocument,
+  patientRecord,
+  setDocument,
+  setExtension,
+} from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';

@@ -88,5 +88,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
         )}
       </ScreenWithHelp>
     );
-  return <MobileNumberConfirmation title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />;
+  return (
+    <MobileNumberConfirmation title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />
+  );
 }

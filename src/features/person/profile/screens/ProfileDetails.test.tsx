@@ -60,7 +60,9 @@ test('the page shows what is complete and what is under review, and reads the pr
 });
 
 test('if the name of the nationality can’t be read, the page says so', async () => {
-  application.gateway.simulatedFailures = [{ path: 'nationalities', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  application.gateway.simulatedFailures = [
+    { path: 'nationalities', mode: 'fail', status: 500, times: 1, ms: 0 },
+  ];
   await open();
   await screen.findByText('We couldn’t load the nationality.');
   await press('Try again');

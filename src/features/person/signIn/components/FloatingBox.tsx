@@ -48,7 +48,9 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...rest }:
   return (
     <View style={styles.field}>
       <View style={[styles.box, !!error && styles.wrong, rest.disabled && styles.off, rest.style]}>
-        <FieldProblemContext value={{ id, text: error, isRequired: rest.isRequired }}>{rest.children}</FieldProblemContext>
+        <FieldProblemContext value={{ id, text: error, isRequired: rest.isRequired }}>
+          {rest.children}
+        </FieldProblemContext>
         <Animated.Text
           numberOfLines={1}
           style={[styles.label, isRaised ? styles.high : styles.low, rest.labelStyle, animatedStyle]}

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SignInStep } from '../logic/useSignInStep';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { ProviderButtons } from './ProviderButtons';
 
 interface Props {
@@ -27,7 +27,7 @@ export function ProviderSignIn({ step, loginType }: Props) {
         providers={socialProviders.filter(({ social }) => social)}
         disabled={isSigningIn}
         onPress={provider => {
-          loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: provider.providerName });
+          reportLoginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: provider.providerName });
           void signIn(provider);
         }}
       />

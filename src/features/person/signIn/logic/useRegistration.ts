@@ -20,7 +20,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import type { SignInStep } from './useSignInStep';
 import { useSignIn } from './useSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { getProviderCode } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
 import {
@@ -51,7 +51,7 @@ export function useRegistration(step: SignInStep) {
   const [hasInvalidFields, setHasInvalidFields] = useState(false);
 
   const reportFailure = (error: string, err_type: string, option = form.provider || 'manual') =>
-    loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_FAIL, {
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_FAIL, {
       screen_name: GA_SCREEN_NAME.Basic_Registration,
       country_code: countryCode || null,
       error,
@@ -61,7 +61,7 @@ export function useRegistration(step: SignInStep) {
     });
 
   function triggerRegisterEvent(provider = 'manual') {
-    loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_INITIATION, {
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_INITIATION, {
       screen_name: GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION,
       country_code: countryCode,
       initiation_source: initiationSource(),
@@ -150,7 +150,7 @@ export function useRegistration(step: SignInStep) {
 
   const fillFromProvider = useMutation(async (provider: LoginProvider) => {
     const { providerName } = provider;
-    loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
     try {
       const code = await getProviderCode(provider, {
         viaUaePass: providerName === SOCIAL_PROVIDERS.UAE_PASS,

@@ -18,7 +18,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 
 /** Opened by the link in an e-mail. The user sets a new password here, or the first one of the account. */
 export function CreateNewPassword() {
@@ -35,7 +35,7 @@ export function CreateNewPassword() {
   const [error, setError] = useState('');
 
   const { mutate: createEmailPasswordAPI, isPending } = useMutation(async () => {
-    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
     try {
       const { body } = await sendRequest(authSetEmailPassword, {
         params: {

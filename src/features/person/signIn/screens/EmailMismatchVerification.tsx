@@ -14,7 +14,7 @@ import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 
 /**
  * Opened if the provider has another e-mail address than the account. With the date of birth, users confirm that the
@@ -32,12 +32,12 @@ export function EmailMismatchVerification() {
   const [error, setError] = useState('');
 
   useEffect(
-    () => loginEvent(GA_KEYCLOAK_LOGIN.VERIFY_DOB, { screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN }),
+    () => reportLoginEvent(GA_KEYCLOAK_LOGIN.VERIFY_DOB, { screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN }),
     [],
   );
 
   const { mutate: callVerifyUserAttribute, isPending } = useMutation(async (date: Date) => {
-    loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
     try {
       const { body } = await sendRequest(authVerifyUserAttribute, {
         params: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
@@ -46,7 +46,7 @@ export function EmailMismatchVerification() {
     } catch (failure) {
       if (isDropped(failure)) return;
       const text = handleAuthErrorMessage(failure as object);
-      loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION_ERROR, {
+      reportLoginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION_ERROR, {
         screen_name,
         error: text,
         err_type: ERROR_TYPE.API_ERROR,
@@ -79,7 +79,7 @@ export function EmailMismatchVerification() {
           isOutlined
           title={t('LoginFlow.createAccount')}
           onPress={() => {
-            loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, {
+            reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, {
               screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
             });
             step.open('RegisterScreen', { socialProviders, initialSourcePage, ...session });

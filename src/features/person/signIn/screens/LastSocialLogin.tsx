@@ -13,7 +13,7 @@ import { OrSeparator } from '../components/OrSeparator';
 import { ProviderButtons } from '../components/ProviderButtons';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
 import { LiveText } from '@/components/visibility/LiveText';
 
@@ -44,13 +44,13 @@ export function LastSocialLogin() {
     const { providerName } = selectedProvider;
     setError('');
     if (providerName !== SOCIAL_PROVIDERS.UAE_PASS)
-      loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
+      reportLoginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
     void signIn(selectedProvider);
   }
 
   const { mutate: onLoginWithEmail, isPending } = useMutation(async () => {
     setError('');
-    loginEvent(GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL_EVT, {
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL_EVT, {
       screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
     });
     try {

@@ -13,7 +13,7 @@ import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the code that was sent to the account's e-mail address. */
 export function LoginEmailWithOTP() {
@@ -26,7 +26,7 @@ export function LoginEmailWithOTP() {
 
   const screen = { screen_name: GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL };
   const report = (name: string, fields = {}) =>
-    loginEvent(name, {
+    reportLoginEvent(name, {
       ...screen,
       country_code: countryCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
       ...fields,
@@ -50,7 +50,7 @@ export function LoginEmailWithOTP() {
   }
 
   function onCreateAccount() {
-    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, screen);
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, screen);
     const referrerPage = GA_SCREEN_NAME.Otp_Screen;
     step.open('RegisterScreen', {
       ...session,

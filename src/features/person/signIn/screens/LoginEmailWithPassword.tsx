@@ -16,7 +16,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the account's password, or sends a link for a new one. */
 export function LoginEmailWithPassword() {
@@ -31,7 +31,7 @@ export function LoginEmailWithPassword() {
   const field = useRef<TextInputInstance>(null);
 
   function showError(text: string, err_type: string) {
-    loginEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, { screen_name, error: text, err_type });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, { screen_name, error: text, err_type });
     setError(text);
     field.current?.focus();
   }
@@ -52,7 +52,7 @@ export function LoginEmailWithPassword() {
   }
 
   const { mutate: forgotPasswordAPI, isPending: isSending } = useMutation(async () => {
-    loginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
     try {
       const { body } = await sendRequest(authForgotEmailPassword, { params: session });
       step.open('ForgotPasswordEmailSent', { ...step.params, userLockTimer: body.otpTimer });

@@ -22,7 +22,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSmsCountry } from '../logic/useSmsCountry';
 import { BlockedScreenType } from '../logic/loginJourney';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 
 /** Closes the sign-in: opens the screen below it, or the home if there is none. */
@@ -52,7 +52,7 @@ export function LoginScreen() {
   const field = useRef<TextInputInstance>(null);
 
   const report = (name: string, fields = {}) =>
-    loginEvent(name, {
+    reportLoginEvent(name, {
       screen_name: GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN,
       country_code: countryCode,
       referrer_page: referrerPage ?? '',

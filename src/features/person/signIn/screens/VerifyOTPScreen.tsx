@@ -19,7 +19,7 @@ import { useCodeEntry } from '../logic/useCodeEntry';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { BlockedScreenType } from '../logic/loginJourney';
-import { loginEvent } from '@/base/analytics/events/signIn';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 
 /** Asks for the code that was sent to the phone. The login service's answer decides which step is next. */
@@ -37,7 +37,7 @@ export function VerifyOTPScreen() {
   usePreloadedScreens(...stepsAfterCode);
 
   const report = (name: string, fields = {}) =>
-    loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...fields });
+    reportLoginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...fields });
 
   /** Opens the next step, or signs the user in. If the answer allows neither, returns the error to show. */
   async function continueSignIn(answer: LoginAnswer['body']) {

@@ -139,7 +139,13 @@ test('a field that gets the focus shows the errors of the fields above, not of t
 });
 
 test('the list of nationalities opens as soon as it is read, if the user has already pressed the field', async () => {
-  application.gateway.simulatedFailures.push({ path: 'v1/countries', mode: 'late', status: 200, times: 1, ms: 2000 });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/countries',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 2000,
+  });
   navigationRef.dispatch(StackActions.push('RegisterScreen'));
   await advanceClock(0);
   await press(/^Nationality/);

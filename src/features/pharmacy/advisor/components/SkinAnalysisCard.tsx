@@ -36,7 +36,7 @@ export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPr
         ) : (
           <Graphic source={PharmacyImages.EMPTY_LIST} style={styles.picture} />
         )}
-        <View style={styles.words}>
+        <View style={styles.texts}>
           <Text style={styles.title}>{t('skinAi.skinAnalysisReport')}</Text>
           <Text style={[styles.meaning, !!first && { color: color(theme) }]}>
             {first ? label && t(label) : t('skinAi.recommendedProducts')}
@@ -69,7 +69,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     picture: { width: 48, height: 48 },
-    words: { flex: 1, gap: 2 },
+    texts: { flex: 1, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     meaning: { ...typography.content_bold, color: text.text_body },
     metrics: { ...typography.footer_medium, color: text.text_body },

@@ -55,9 +55,9 @@ const rules: Record<string, Rule | undefined> = {
 };
 
 /** Adds an answer. Answers of pages without a rule are ignored. */
-export function addAnswer(answers: Answers, page: string, told: Record<string, unknown>): Answers {
+export function addAnswer(answers: Answers, page: string, payload: Record<string, unknown>): Answers {
   // The advisor's page belongs to a partner, and may send numbers instead of texts, such as the age.
-  const getText = (name: string) => String(told[name] ?? '');
+  const getText = (name: string) => String(payload[name] ?? '');
   const input = { action: getText('action'), text_value: getText('text_value'), label: getText('label') };
   const rule = Object.hasOwn(rules, page) ? rules[page] : undefined;
   return rule ? { ...answers, [page]: rule(input, answers[page]) } : answers;

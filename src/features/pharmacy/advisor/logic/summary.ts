@@ -16,6 +16,7 @@ export interface SkinSummary<Item = unknown> {
 /** The name of the finding that summarizes the others. */
 export const OVERALL_FINDING = 'overall';
 
-export const findOverall = ({ findings }: SkinSummary) => findings?.find(({ name }) => name === OVERALL_FINDING);
+export const findOverall = ({ findings }: SkinSummary) =>
+  findings?.find(({ name }) => name === OVERALL_FINDING);
 
 export const isOverall = ({ name }: Finding) => name.toLowerCase() === OVERALL_FINDING;

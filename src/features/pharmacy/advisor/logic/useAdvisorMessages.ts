@@ -7,7 +7,7 @@ import { postSkinAISummary } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
-import { createAdvisorHandler } from './journey';
+import { createAdvisorHandler } from './advisorMessages';
 import type { SkinSummary } from './summary';
 import { navigateToCheckout } from './navigateToCheckout';
 

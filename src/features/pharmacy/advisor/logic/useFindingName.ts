@@ -1,8 +1,8 @@
 import { useText, type TextKey } from '@/base/texts/text';
 
 /**
- * The findings for which the app has a text. A high value is always good, so the texts describe the positive side. Other
- * findings keep the advisor's own name.
+ * The findings for which the app has a text. A high value is always good, so the texts describe the positive side.
+ * Other findings keep the advisor's own name.
  */
 const names: Record<string, TextKey | undefined> = {
   overall: 'SkinAdvisor.overall',

@@ -57,7 +57,8 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
     const message = t('SkinAdvisor.shared');
     try {
       if (!findings.length) return void (await Share.share({ message }));
-      // The shared image shows the current screen, so wait until the tab is open and the animation of the bars has ended.
+      // The shared image shows the current screen, so wait until the tab is open and the animation of the bars has
+      // ended.
       setTab('skin');
       await delay(tab === 'skin' ? 100 : ANIMATION_MS + 100);
       const path = await captureView(report);
@@ -94,9 +95,9 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         <View ref={report} collapsable={false} style={styles.report}>
           {!findings.length && <Text style={styles.text}>{t('SkinAdvisor.noScores')}</Text>}
           {overall && (
-            <View style={styles.whole}>
+            <View style={styles.container}>
               <ScoreRing finding={overall} size={112} />
-              <View style={styles.words}>
+              <View style={styles.texts}>
                 <Text style={styles.meaning}>{label && t(label)}</Text>
                 <Text style={styles.text}>{t('SkinAdvisor.meaning')}</Text>
                 {!!createdDate && <Text style={styles.text}>{formatReportDate(createdDate)}</Text>}
@@ -151,8 +152,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     page: { gap: 16 },
     // Without a background, the shared image would show black text on black.
     report: { gap: 8, backgroundColor: surface.surface_card },
-    whole: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, paddingVertical: 8 },
-    words: { flex: 1, minWidth: 160, gap: 4 },
+    container: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, paddingVertical: 8 },
+    texts: { flex: 1, minWidth: 160, gap: 4 },
     meaning: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     metric: {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   analyticsCartOfferClosed,
-  analyticsCartOfferPassed,
+  analyticsCartOfferCheckout,
   analyticsCartOfferSeen,
 } from '@/base/analytics/events/upselling';
 import { useText } from '@/base/texts/text';
@@ -60,7 +60,7 @@ export function CartUpsellModal({
   }, [visible]);
 
   function continueToCheckout() {
-    analyticsCartOfferPassed(cart);
+    analyticsCartOfferCheckout(cart);
     onContinue();
   }
   return (

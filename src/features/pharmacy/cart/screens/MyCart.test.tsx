@@ -212,7 +212,13 @@ test.each([404, 410])('if the server refuses a cart with %s, the current cart re
   const [refusedCart] = Object.values(carts);
   delete carts[refusedCart!.id];
   carts.next = { id: 'next', owner: refusedCart!.owner, lines: { [iron]: 2 } };
-  application.gateway.simulatedFailures.push({ path: refusedCart!.id, mode: 'fail', status, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: refusedCart!.id,
+    mode: 'fail',
+    status,
+    times: 9,
+    ms: 0,
+  });
   await press('One more');
   says(/^Omvita Iron/);
   // The user never had two carts, so there is nothing to choose.

@@ -56,7 +56,9 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartMerged);
   // The address is being changed, so the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const query = useQuery({ userId, zone: useZone() }, () => readCartWithZone(() => readPricedCart(getCartInfoAPI)));
+  const query = useQuery({ userId, zone: useZone() }, () =>
+    readCartWithZone(() => readPricedCart(getCartInfoAPI)),
+  );
   useOnReturn(query.refetch);
   const onRetry = query.isLoading ? undefined : query.refetch;
   const cart = useSelector(lastKnownCart);

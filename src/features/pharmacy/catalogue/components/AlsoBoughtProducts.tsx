@@ -9,10 +9,10 @@ import { RecommendedRows } from './RecommendedRows';
 /** Other products for users who haven't found an available one: those that others also buy, and recommendations. */
 export function AlsoBoughtProducts({
   row,
-  around: analyticsContext,
+  analyticsContext,
 }: {
   row?: ProductCarousel;
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
 }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -57,7 +57,8 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   }
   /** The titles of categories and brands contain their number. */
   function getTitle({ key, name, facetBuckets }: FilterFacet) {
-    const count = key === STR_CATEGORY_PATH ? categories.length : key === BRAND_FACET ? facetBuckets.length : 0;
+    const count =
+      key === STR_CATEGORY_PATH ? categories.length : key === BRAND_FACET ? facetBuckets.length : 0;
     return count ? `${name} (${count})` : name;
   }
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { analyticsSuggestedWord } from '@/base/analytics/events/productLists';
+import { analyticsSuggestedTermClick } from '@/base/analytics/events/productLists';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -30,7 +30,7 @@ export function NoProducts({ suggestions, alsoBought, params, analyticsContext, 
   const styles = Styles(useTokenizedTheme());
 
   function open(suggestion: Suggestions[number], index: number) {
-    analyticsSuggestedWord(params, suggestion.title, index);
+    analyticsSuggestedTermClick(params, suggestion.title, index);
     const path = suggestion.url || `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
     void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
@@ -64,7 +64,7 @@ export function NoProducts({ suggestions, alsoBought, params, analyticsContext, 
           ))}
         </View>
       )}
-      <AlsoBoughtProducts row={alsoBought} around={analyticsContext} />
+      <AlsoBoughtProducts row={alsoBought} analyticsContext={analyticsContext} />
     </View>
   );
 }

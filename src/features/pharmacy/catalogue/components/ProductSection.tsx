@@ -31,7 +31,7 @@ export function ProductSection({ section, pageTitle }: Props) {
           onPressViewAll={() => openCatalogueLink(viewAllLink!)}
         />
         {section.kind === 'productGrid' ? (
-          <ProductGrid products={products} around={analyticsContext} />
+          <ProductGrid products={products} analyticsContext={analyticsContext} />
         ) : (
           <ProductRow products={products} analyticsContext={analyticsContext} />
         )}
@@ -51,10 +51,10 @@ export function ProductSection({ section, pageTitle }: Props) {
 /** Products in two columns. */
 function ProductGrid({
   products,
-  around: analyticsContext,
+  analyticsContext,
 }: {
   products: PharmacyProduct[];
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
 }) {
   const savedProducts = useSavedProducts(analyticsContext);
   return (

@@ -14,7 +14,7 @@ test('a press on a value changes only its own facet, even if another facet has a
   expect(toProductQuery(toggleProductBucket(facets, form.facetBuckets[0]!, form))).toBe('form:cream');
 });
 
-test.each(['/', ''])('categories stand below each other where their keys end in "%s"', end => {
+test.each(['/', ''])('categories whose keys end in "%s" form a tree', end => {
   const category = facet(
     'categoryPath',
     ...['skin', 'skincare', 'skin/creams', 'skin/creams/day/spf'].map(key => key + end),

@@ -22,7 +22,9 @@ const withBuckets = (
     facet.key === facetKey ? { ...facet, facetBuckets: change(facet.facetBuckets) } : facet,
   );
 
-/** Converts the filters of a link, such as "brand:501:price:10,50", to selected values. The list provides their names. */
+/**
+ * Converts the filters of a link, such as "brand:501:price:10,50", to selected values. The list provides their names.
+ */
 export const parseFacets = (query = ''): FilterFacet[] =>
   [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
@@ -45,8 +47,7 @@ const deselectAll = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bu
 export const clearFacets = (facets: FilterFacet[]): FilterFacet[] =>
   facets.map(facet => ({ ...facet, facetBuckets: deselectAll(facet.facetBuckets) }));
 
-export const clearCategories = (facets: FilterFacet[]) =>
-  withBuckets(facets, STR_CATEGORY_PATH, deselectAll);
+export const clearCategories = (facets: FilterFacet[]) => withBuckets(facets, STR_CATEGORY_PATH, deselectAll);
 
 /** Puts the selected values first, so that they are visible. */
 export const sortSelectedFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => [
@@ -67,7 +68,9 @@ const withoutParentCategories = (facets: FilterFacet[]) =>
 
 export const toProductQuery = (facets: FilterFacet[]) => getFacetQuery(withoutParentCategories(facets));
 
-/** The number of selected filters, including the sort order. The switch for deliveries within the hour doesn't count. */
+/**
+ * The number of selected filters, including the sort order. The switch for deliveries within the hour doesn't count.
+ */
 export const countFilters = (facets: FilterFacet[]) =>
   facets
     .filter(({ key }) => key !== STR_IS_FLASH)

@@ -38,8 +38,8 @@ export function useBarcodeSearch(category?: string) {
   const [formError, setFormError] = useState('');
   const [isNotFound, setIsNotFound] = useState(false);
   const lastScan = useRef({ code: '', at: 0, isFound: false });
-  // The pack that the user has scanned may still be in front of the camera. Don't open its product again until the pack has
-  // been removed.
+  // The pack that the user has scanned may still be in front of the camera. Don't open its product again until the pack
+  // has been removed.
   useOnReturn(() => {
     if (lastScan.current.isFound) lastScan.current.at = Date.now() + CAMERA_START_MS;
   });

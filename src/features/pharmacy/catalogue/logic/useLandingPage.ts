@@ -33,14 +33,14 @@ const emptyAnswers: ReadonlyMap<number, ProductsOfPage> = new Map();
 const emptyPage = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
 
 /**
- * The product lists of a section, in the order of their answers, so that later lists don't move the content that the user
- * reads. `pendingCount` is the number of lists that are still loading.
+ * The product lists of a section, in the order of their answers, so that later lists don't move the content that the
+ * user reads. `pendingCount` is the number of lists that are still loading.
  */
 export function useSectionProducts({ items }: SectionWithKind, pageTitle: string) {
   const zone = useZone();
   const visibleItems = (items ?? []).filter(item => item?.visible);
   const requestKey = JSON.stringify([visibleItems, zone]);
-  const [state, setState] = useState({ about: requestKey, answers: emptyAnswers });
+  const [state, setState] = useState({ requestKey, answers: emptyAnswers });
   const [returnCount, setReturnCount] = useState(0);
   // Prices and stock may have changed meanwhile.
   useOnReturn(() => setReturnCount(count => count + 1));
@@ -51,9 +51,9 @@ export function useSectionProducts({ items }: SectionWithKind, pageTitle: string
     const saveAnswer = (index: number, answer?: ProductsOfPage) =>
       isCurrent &&
       setState(current => {
-        const previousAnswers = current.about === requestKey ? current.answers : emptyAnswers;
+        const previousAnswers = current.requestKey === requestKey ? current.answers : emptyAnswers;
         return {
-          about: requestKey,
+          requestKey,
           answers: new Map(previousAnswers).set(
             index,
             answer ?? previousAnswers.get(index) ?? { products: [] },
@@ -81,7 +81,7 @@ export function useSectionProducts({ items }: SectionWithKind, pageTitle: string
     };
   }, [requestKey, returnCount]);
 
-  const answers = state.about === requestKey ? [...state.answers.values()] : [];
+  const answers = state.requestKey === requestKey ? [...state.answers.values()] : [];
   return {
     lists: answers.filter(({ products }) => products.length),
     pendingCount: visibleItems.length - answers.length,

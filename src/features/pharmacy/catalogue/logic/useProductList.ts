@@ -42,7 +42,10 @@ const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE 
 const PAGE_SIZE = 20;
 const pageSizeFlag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
 
-/** The configured page size. It doesn't change while a list is open, because products would be skipped between two pages. */
+/**
+ * The configured page size. It doesn't change while a list is open, because products would be skipped between two
+ * pages.
+ */
 function usePageSize() {
   const configuredSize = useEndFlagObject(pageSizeFlag);
   return useState(

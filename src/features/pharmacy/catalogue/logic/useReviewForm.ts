@@ -8,7 +8,7 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
-import type { ReviewedProduct } from '../../logic/reviewed';
+import type { ReviewedProduct } from '../../logic/reviewedProduct';
 
 /** The form for a review of a product. It starts with the user's previous review, if there is one. */
 export function useReviewForm(
@@ -50,7 +50,8 @@ export function useReviewForm(
       // Don't open another page if the user has left this one.
       if (isFocused()) replace('ReviewAckScreen', { response: newResponse });
     } catch (error) {
-      // A user who hasn't bought the product can't review it, and sees this on the next page. Otherwise the form stays filled in.
+      // A user who hasn't bought the product can't review it, and sees this on the next page. Otherwise the form stays
+      // filled in.
       if (response.bought) return errorToast(error);
       return isFocused() ? replace('ReviewAckScreen', { response }) : undefined;
     }

@@ -21,7 +21,11 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response, callReview } = params;
-  const { fields, change, isChanged, errors, isSending, submit } = useReviewForm(product, response, callReview);
+  const { fields, change, isChanged, errors, isSending, submit } = useReviewForm(
+    product,
+    response,
+    callReview,
+  );
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'stars' | 'title'>();
   return (
     <Screen

@@ -43,17 +43,32 @@ const getFirstName = () =>
 const getCount = () => Number.parseInt(String(screen.getByText(/^\d+ products?$/).children[0]), 10);
 
 test.each<[string, ProductListParams, string, RegExp]>([
-  ['a category before its brand', { item: { categoryId: '213' }, brandId: '501' }, 'Minerals', /Magnesium/],
+  [
+    'a category, even if there is also a brand',
+    { item: { categoryId: '213' }, brandId: '501' },
+    'Minerals',
+    /Magnesium/,
+  ],
   ['a brand', { brandId: '501', item: { recommendationType: 'x', id: 'y' } }, 'Pellio Basics', /^Pellio B/],
   ['an offer', { offerType: 'bundle', title: 'Two for less' }, 'Two for less', /./],
-  ['a set', { item: { recommendationType: 'collection', id: 'new-arrivals' }, title: 'New' }, 'New', /./],
   [
-    'a text for which a category was suggested',
+    'a collection',
+    { item: { recommendationType: 'collection', id: 'new-arrivals' }, title: 'New' },
+    'New',
+    /./,
+  ],
+  [
+    'the results for a text whose category was suggested',
     { item: { categoryId: '111', isFromAutoSuggestionClick: true, matching: 'zinc', name: 'Zinc' } },
     'Zinc',
     /Zinc/,
   ],
-  ['a text without its odd signs', { search: '«zinc»!', searchApi: 'zinc', title: 'Found' }, 'Found', /Zinc/],
+  [
+    'the results for a text without special characters',
+    { search: '«zinc»!', searchApi: 'zinc', title: 'Found' },
+    'Found',
+    /Zinc/,
+  ],
 ])('the page shows %s', async (_, params, heading, product) => {
   await open(params);
   expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();

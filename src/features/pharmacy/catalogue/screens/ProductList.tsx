@@ -161,7 +161,9 @@ function Products({ params }: { params: ProductListParams }) {
         }
         // If all results are sold out, other products are shown below them.
         below={
-          list.answer?.data?.length ? undefined : <AlsoBoughtProducts row={list.alsoBought} around={analyticsContext} />
+          list.answer?.data?.length ? undefined : (
+            <AlsoBoughtProducts row={list.alsoBought} analyticsContext={analyticsContext} />
+          )
         }
         renderItem={({ products }) => (
           <ProductPair

@@ -75,13 +75,13 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
           )}
         </View>
         <View style={styles.middle}>
-          <Text style={[styles.words, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
+          <Text style={[styles.text, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
           {hasCamera && <View style={styles.frame} />}
           <LiveView style={styles.answer}>
             {search.isNotFound && (
               <View style={styles.unknown}>
                 <Text style={styles.strong}>{t('searchBarcode.noProductFound')}</Text>
-                <Text style={styles.words}>{t('Lens.tryAgain')}</Text>
+                <Text style={styles.text}>{t('Lens.tryAgain')}</Text>
               </View>
             )}
           </LiveView>
@@ -98,7 +98,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
 const Styles = ({ colors, text, typography }: TokenizedTheme) => {
   // The text has to be legible on any camera image.
   const plate = hexToRgba(colors.neutral_600, 0.7);
-  const words = { textAlign: 'center', color: text.button_action } as const;
+  const textStyle = { textAlign: 'center', color: text.button_action } as const;
   return StyleSheet.create({
     ground: { flex: 1, backgroundColor: colors.neutral_600 },
     bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 16 },
@@ -127,8 +127,8 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) => {
     answer: { minHeight: 96, alignSelf: 'stretch' },
     unknown: { gap: 4, padding: 16, borderRadius: 8, backgroundColor: plate },
     hint: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 8, backgroundColor: plate },
-    words: { ...typography.subhead_regular, ...words },
-    strong: { ...typography.subhead_bold, ...words },
+    text: { ...typography.subhead_regular, ...textStyle },
+    strong: { ...typography.subhead_bold, ...textStyle },
     button: {
       minHeight: 48,
       alignSelf: 'center',

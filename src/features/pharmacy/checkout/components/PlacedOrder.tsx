@@ -38,7 +38,9 @@ export function PlacedOrder({ order, requestedPayments, isPaid, onStatusChange }
         .filter(({ amount }) => amount > 0)
         .map(({ method, amount }, index) => {
           const { image, paidLabel } = getPaymentMethodAttributes(method);
-          return <MoneyRow key={index} image={image} name={t(paidLabel)} amount={amount} currency={currency} />;
+          return (
+            <MoneyRow key={index} image={image} name={t(paidLabel)} amount={amount} currency={currency} />
+          );
         })}
       <RefundInfo currency={currency} {...getRefund(order, useOrderPaymentStatus(order))} />
       <PackageList order={order} currency={currency} isNew onStatusChange={onStatusChange} />

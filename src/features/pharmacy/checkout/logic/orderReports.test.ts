@@ -45,7 +45,7 @@ describe('the fields with which pages outside this repository report an order', 
     option: { paymentMode: 'COD', fee: { amount: 10 } },
     due: { payable: 110, points: 30, due: 80 },
     isMerged: false,
-    balance: 30,
+    pointsBalance: 30,
     page: { screen_name: 'pharmacy checkout', page_type: 'checkout page' },
   };
   const facts = {

@@ -3,7 +3,7 @@ import {
   analyticsOrderPaymentBegun,
   analyticsOrderPaymentEnd,
   analyticsPharmacyOrder,
-  orderFacts,
+  orderFields,
   pointsEarned,
   type EndedPayment,
 } from '@/base/analytics/events/pharmacyOrder';
@@ -28,7 +28,7 @@ interface ReportedOrder {
   due: AmountsDue;
   isMerged: boolean;
   /** The value of all of the buyer's points. */
-  balance: number;
+  pointsBalance: number;
   page: ScreenViewParams & { referrer_page?: string; initiation_source?: string };
 }
 
@@ -42,8 +42,8 @@ export const reportOrder = (order: ReportedOrder) =>
     coupon: couponOf(order.cart),
     paymentType: paymentTypeOf(order),
     fee: optionFee(order.option),
-    points: order.due.points,
-    due: order.due.due,
+    paidWithPoints: order.due.points,
+    amountDue: order.due.due,
   });
 
 /**
@@ -53,7 +53,7 @@ export const reportOrder = (order: ReportedOrder) =>
  */
 export function returnCodAnalyticsObj(order: ReportedOrder, withPoints = false) {
   const { cart, due, option } = order;
-  const facts = { ...orderFacts(order), payment_amount: due.due };
+  const facts = { ...orderFields(order), payment_amount: due.due };
   if (!withPoints) return facts;
   const { conversion } = serviceDataReducerSelector(store.getState()).secureDetails ?? {};
   return {

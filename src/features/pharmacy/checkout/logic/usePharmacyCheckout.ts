@@ -119,7 +119,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
         option,
         due,
         isMerged,
-        balance: payment.balance.amount,
+        pointsBalance: payment.balance.amount,
         page: params,
       }),
     );

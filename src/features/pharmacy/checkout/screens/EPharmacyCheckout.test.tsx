@@ -102,7 +102,13 @@ test('a buyer can use a coupon, points and cash for one order, and leave instruc
   await open();
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
-  application.gateway.simulatedFailures.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
+  application.gateway.simulatedFailures.push({
+    path: '/coupon',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 2000,
+  });
   await press('Apply');
   // Nothing can be ordered until the new price is shown.
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
@@ -177,7 +183,13 @@ test.each([
 
 test('while the app checks whether the address has deliveries, the buyer can’t change or leave the order', async () => {
   await addToCart(magnesium);
-  application.gateway.simulatedFailures.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  application.gateway.simulatedFailures.push({
+    path: 'zones/lookup',
+    mode: 'late',
+    status: 0,
+    times: 9,
+    ms: 3000,
+  });
   await open();
   await press(/^Cash on delivery/, 'radio');
   await order();
@@ -998,7 +1010,13 @@ test('while a bank checks the payment for one medicine, the next checkout doesn�
   await advanceClock(35_000);
   await says(/^We’re checking your payment/);
   await openRxCheckout('second', [first, second], partOf);
-  application.gateway.simulatedFailures.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
+  application.gateway.simulatedFailures.push({
+    path: '/items',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 500,
+  });
   await order();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
   expect(application.gateway.state.carts[partOf]!.lines).toEqual({ [second]: 1 });

@@ -20,7 +20,12 @@ interface Props<Item extends OrderItem> {
 }
 
 /** A list of products with checkboxes, and a checkbox for all of them. */
-export function ItemSelection<Item extends OrderItem>({ selection, currency, renderBelow, getItemProps }: Props<Item>) {
+export function ItemSelection<Item extends OrderItem>({
+  selection,
+  currency,
+  renderBelow,
+  getItemProps,
+}: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { items, selected, isSelectionMissing } = selection;

@@ -47,7 +47,9 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
         {!!text && (
           <Text style={styles.names}>
             {preventLineBreaks(text)}
-            {hiddenCount > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: hiddenCount })}`}</Text>}
+            {hiddenCount > 0 && (
+              <Text style={styles.others}>{` ${t('MyOrders.others', { count: hiddenCount })}`}</Text>
+            )}
           </Text>
         )}
         {(!!order.order_date || total > 0) && (

@@ -43,10 +43,16 @@ export function OrderHeader({ order, isInstore, refetch }: Props) {
         {!isInstore && (
           <>
             {!!order_date && (
-              <LabeledValue name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
+              <LabeledValue
+                name={t('MyOrderDetails.orderPlaced')}
+                value={dateFormatToArabicYYYYMMMD(order_date)}
+              />
             )}
             {count > 0 && (
-              <LabeledValue name={t('MyOrderDetails.orderItems')} value={t('OrderTracking.items', { count })} />
+              <LabeledValue
+                name={t('MyOrderDetails.orderItems')}
+                value={t('OrderTracking.items', { count })}
+              />
             )}
           </>
         )}

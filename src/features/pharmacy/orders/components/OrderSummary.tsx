@@ -35,11 +35,21 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
   const renderTip = (title?: string, text?: string) =>
     !!text && <TitleTip icon={infoIcon} title={title} boldText={title} text={text} />;
   const renderRow = (
-    { title, amount, previousAmount: before, points, coupon, explanation, isDeduction, hasShopExplanation, isTotal }: SummaryRow,
+    {
+      title,
+      amount,
+      previousAmount,
+      points,
+      coupon,
+      explanation,
+      isDeduction,
+      hasShopExplanation,
+      isTotal,
+    }: SummaryRow,
     index: number,
   ) => (
     <View key={index} style={[styles.row, index > 0 && styles.divided]}>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <View style={styles.head}>
           <Text style={isTotal ? styles.total : styles.title} {...renderAutomationIDs(TITLE)}>
             {typeof title === 'string' ? t(title) : title.text}
@@ -59,7 +69,7 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
       {amount !== undefined && (
         <Price
           amount={amount}
-          previousAmount={before}
+          previousAmount={previousAmount}
           currency={currency}
           size={isTotal ? 'medium' : 'small'}
           ids={PharmacyAutomationIds.ORDER_PRICE}
@@ -74,7 +84,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 12 },
     divided: { borderTopWidth: 1, borderTopColor: border.border_default },
-    words: { flex: 1, gap: 2 },
+    texts: { flex: 1, gap: 2 },
     head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     title: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
     total: { ...typography.subhead_bold, color: text.text_heading },

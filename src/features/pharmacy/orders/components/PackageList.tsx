@@ -9,7 +9,13 @@ import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { isOrderUnpaid } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
-import { sortExpressFirst, isDelivered, isPackageCancelled, countProducts, getTrackingNumber } from '../logic/packages';
+import {
+  sortExpressFirst,
+  isDelivered,
+  isPackageCancelled,
+  countProducts,
+  getTrackingNumber,
+} from '../logic/packages';
 import { usePackageTracking } from '../logic/usePackageTracking';
 import { useOrderState } from '../logic/useOrderState';
 import { Arrival } from './Arrival';
@@ -29,11 +35,11 @@ interface Props {
 }
 
 /** The packages of an order with their states, and with buttons to track or cancel them. */
-export function PackageList({ order, currency, isInstore, isNew, onStatusChange: onMoved }: Props) {
+export function PackageList({ order, currency, isInstore, isNew, onStatusChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { openTracking, followed, prescription, close } = usePackageTracking();
+  const { openTracking, selectedPackage, prescription, close } = usePackageTracking();
   const getOrderState = useOrderState(order);
   // An unpaid order has one payment for everything, so it can only be cancelled as a whole.
   const isAllOrNothing = isInstore || isOrderUnpaid(order);
@@ -107,13 +113,13 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange:
   return (
     <>
       {sortExpressFirst(order.package_details).map(renderPackage)}
-      {followed && (
+      {selectedPackage && (
         <OrderTrackingModal
-          key={followed.trackId}
-          modalitem={followed}
+          key={selectedPackage.trackId}
+          modalitem={selectedPackage}
           visible
           onClose={close}
-          onStatusChange={onMoved}
+          onStatusChange={onStatusChange}
         />
       )}
       <PrescriptionOrderSheet

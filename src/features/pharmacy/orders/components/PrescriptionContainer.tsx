@@ -17,7 +17,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
     attachment: { contentType: kindOfMime(type), url: uri },
   }));
   return (
-    <View style={styles.whole}>
+    <View style={styles.container}>
       <Text style={styles.title}>{t('OrderPackage.prescription')}</Text>
       <View style={styles.files}>
         {files.map(({ fileId, name }, selectedIndex) => (
@@ -39,7 +39,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { gap: 8 },
+    container: { gap: 8 },
     title: { ...typography.content_semibold, color: text.text_heading },
     files: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
     file: { width: 72, height: 72 },

@@ -22,7 +22,9 @@ async function getEncounterId(order: Props['order']) {
   return (await readOrder({ order_id, isRxOrder, isFlash })).encounterId;
 }
 
-/** Orders the same products again. The products of an unpaid order are still in the cart, so its button opens the cart. */
+/**
+ * Orders the same products again. The products of an unpaid order are still in the cart, so its button opens the cart.
+ */
 export function ReorderButton({ order, reorder, ...rest }: Props) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
@@ -31,7 +33,8 @@ export function ReorderButton({ order, reorder, ...rest }: Props) {
     try {
       const encounterId = await getEncounterId(order);
       if (!isFocused()) return;
-      // On the prescription's page, the insurance pays its share, and the buyer doesn't need to upload the prescription.
+      // On the prescription's page, the insurance pays its share, and the buyer doesn't need to upload the
+      // prescription.
       if (encounterId) navigate('PrescriptionDetails', { encounterId });
       else reorder.handleReorder(order);
     } catch (error) {

@@ -10,7 +10,12 @@ import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
 /** The sheets that appear when an order is repeated: the question about the cart, and the list of sold-out products. */
-export function ReorderSteps({ question, missingProducts, hasOtherProducts, continueToCart }: ReturnType<typeof useReorderProcess>) {
+export function ReorderSteps({
+  question,
+  missingProducts,
+  hasOtherProducts,
+  continueToCart,
+}: ReturnType<typeof useReorderProcess>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (

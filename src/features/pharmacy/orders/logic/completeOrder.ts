@@ -17,7 +17,10 @@ const emptyOrder: Partial<Order> = {
 };
 const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
 
-/** Adds defaults for all fields that the pages need. `flags` replace missing flags, and a missing currency is the market's. */
+/**
+ * Adds defaults for all fields that the pages need. `flags` replace missing flags, and a missing currency is the
+ * market's.
+ */
 export function completeOrder(answer: object, flags: OrderFlags): Order {
   const order = convertToShape(emptyOrder, answer) as Order;
   return {
@@ -38,8 +41,12 @@ const isComplete = (order: Partial<Order>) =>
   hasFields(emptyOrder, order) &&
   order.package_details!.every(orderPackage => hasFields(emptyPackage, orderPackage));
 
-/** Completes the order in a page's parameters. Pages outside this repository pass the order as the service returns it. */
-export function withCompleteOrder<Params extends OrderFlags & { orderDetail: Order }>(params: Params): Params {
+/**
+ * Completes the order in a page's parameters. Pages outside this repository pass the order as the service returns it.
+ */
+export function withCompleteOrder<Params extends OrderFlags & { orderDetail: Order }>(
+  params: Params,
+): Params {
   const { orderDetail, isRxOrder, isFlash, ...rest } = params;
   const order = removeNulls(orderDetail ?? {});
   if (order === orderDetail && isComplete(order)) return params;

@@ -7,7 +7,9 @@ import { stateText } from './stateText';
 
 const { DELIVERED, CANCELLED } = ORDER_STATUS_TYPE;
 
-/** The states of orders that haven't arrived yet. An order with missing products is one of them: the rest still arrives. */
+/**
+ * The states of orders that haven't arrived yet. An order with missing products is one of them: the rest still arrives.
+ */
 const statesInProgress: readonly (TextKey | undefined)[] = [
   'OrderState.received',
   'OrderState.processing',

@@ -37,8 +37,8 @@ const hasPaidItems = ({ items }: OrderPackage) => items.some(row => row.qty > 0 
 type PricedUnits = ProductUnits & Pick<OrderLine, 'list_price'>;
 
 /**
- * The price of some products of an order. If they are the last ones of a delivery, this includes its delivery charge. If
- * they are the last ones of the order, the price is Infinity, since everything is refunded.
+ * The price of some products of an order. If they are the last ones of a delivery, this includes its delivery charge.
+ * If they are the last ones of the order, the price is Infinity, since everything is refunded.
  */
 function priceOfItems({ package_details: packages, order_summary }: Order, items: readonly PricedUnits[]) {
   const productPrice = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
@@ -74,15 +74,17 @@ export function getRefund(order: Order, paymentStatus: PaymentStatus = 'cancelle
   };
 }
 
-/** The price of all products after the coupon, without the delivery. Infinity if the service hasn't reported the price. */
+/**
+ * The price of all products after the coupon, without the delivery. Infinity if the service hasn't reported the price.
+ */
 function productTotal({ order_summary }: Order) {
   const price = Number(order_summary?.order_value);
   return price > 0 ? price - (Number(order_summary?.coupon_discount) || 0) : Infinity;
 }
 
 /**
- * The highest possible refund for some products of an order, or for all of them: never more than what was paid and hasn't
- * been refunded yet.
+ * The highest possible refund for some products of an order, or for all of them: never more than what was paid and
+ * hasn't been refunded yet.
  */
 export function getMaxRefund(order: Order, items?: readonly PricedUnits[]) {
   if (!isOrderPaid(order)) return 0;

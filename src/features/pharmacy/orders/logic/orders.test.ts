@@ -5,7 +5,15 @@ import { summarizeNames } from './summarizeNames';
 import { getReturnRefunds, getMaxRefund, getRefund, paymentsOf } from './orderMoney';
 import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
 import { filterOrders } from './orderFilters';
-import { getArrival, sortExpressFirst, hasRider, getOrderItems, getReturnableItems, withoutUnits, type ProductUnits } from './packages';
+import {
+  getArrival,
+  sortExpressFirst,
+  hasRider,
+  getOrderItems,
+  getReturnableItems,
+  withoutUnits,
+  type ProductUnits,
+} from './packages';
 import { groupReturns } from './groupReturns';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
@@ -43,9 +51,9 @@ test.each([
 
 test('a card shows only complete names', () => {
   const [long, short] = ['x'.repeat(60), 'y'.repeat(28)];
-  expect(summarizeNames([long, short])).toEqual({ text: `${long}, ${short}`, others: 0 });
-  expect(summarizeNames([long, `${short}z`, 'a'])).toEqual({ text: long, others: 2 });
-  expect(summarizeNames(['x'.repeat(95)])).toMatchObject({ text: 'x'.repeat(89), others: 0 });
+  expect(summarizeNames([long, short])).toEqual({ text: `${long}, ${short}`, hiddenCount: 0 });
+  expect(summarizeNames([long, `${short}z`, 'a'])).toEqual({ text: long, hiddenCount: 2 });
+  expect(summarizeNames(['x'.repeat(95)])).toMatchObject({ text: 'x'.repeat(89), hiddenCount: 0 });
 });
 
 test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof getArrival>]>([
@@ -164,7 +172,9 @@ test('only returnable items are returned, grouped by their package', () => {
     { returnable: true, consignmentId: 'A', items: [item('1', true), item('2', 'false')] },
     { returnable: 'false', consignmentId: 'B', items: [item('3', true)] },
   ];
-  const { return_items, partialReturn } = getReturnableItems({ package_details: packages } as unknown as Order);
+  const { return_items, partialReturn } = getReturnableItems({
+    package_details: packages,
+  } as unknown as Order);
   expect([return_items.map(({ sku_id, consignmentId }) => [sku_id, consignmentId]), partialReturn]).toEqual([
     [['1', 'A']],
     true,
@@ -283,7 +293,9 @@ const order_summary = {
     value: 4 + index,
   })),
 };
-test.each<[what: string, order: object, items: (OrderLine & ProductUnits)[] | undefined, back: number]>([
+test.each<
+  [description: string, order: object, items: (OrderLine & ProductUnits)[] | undefined, refund: number]
+>([
   ['everything that was paid by card', {}, undefined, 75],
   ['the price of the cancelled products', {}, [line], 60],
   ['everything, for the last products', { package_details: [express] }, [line], 75],

@@ -101,8 +101,9 @@ export const isFreePack = ({ list_price, cancellable }: OrderLine) =>
   Number(list_price) === 0 && !getBoolianValue(cancellable);
 
 /**
- * Returns the packages without some units. Since a product can have several rows, the units are removed from one row after
- * the other: first from those of their own package, and last from free packs. Empty rows stay, with a quantity of 0.
+ * Returns the packages without some units. Since a product can have several rows, the units are removed from one row
+ * after the other: first from those of their own package, and last from free packs. Empty rows stay, with a quantity of
+ * 0.
  */
 export function withoutUnits(packages: readonly OrderPackage[], units: readonly ProductUnits[]) {
   const remaining = packages.map(orderPackage => ({
@@ -149,8 +150,8 @@ export function getReturnableItems({ package_details }: Order) {
 }
 
 /**
- * The delivered items that can't be returned. Items that are being returned already aren't included, and neither are free
- * packs, which are returned with the purchase.
+ * The delivered items that can't be returned. Items that are being returned already aren't included, and neither are
+ * free packs, which are returned with the purchase.
  */
 export const getNonReturnableItems = ({ package_details }: Order) =>
   package_details

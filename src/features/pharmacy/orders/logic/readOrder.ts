@@ -28,7 +28,9 @@ async function withReturnableQuantities(order: Order): Promise<Order> {
   return { ...order, package_details };
 }
 
-/** Reads an order. If the answer lacks the flags, the parameters provide them. A missing currency is that of the market. */
+/**
+ * Reads an order. If the answer lacks the flags, the parameters provide them. A missing currency is that of the market.
+ */
 export async function readOrder({ order_id, ...orderFlags }: OrderParams): Promise<Order> {
   const flags = {
     isRxOrder: getBoolianValue(orderFlags.isRxOrder),

@@ -7,7 +7,9 @@ export interface SelectedReturn {
   reason: Reason;
 }
 
-/** Converts products with their reasons to the service's format: grouped by the package in which they were delivered. */
+/**
+ * Converts products with their reasons to the service's format: grouped by the package in which they were delivered.
+ */
 export const returnList = (selectedReturns: readonly SelectedReturn[]) =>
   groupBy(selectedReturns, ({ item }) => item.consignmentId ?? '').map(([consignmentId, products]) => ({
     consignmentId,

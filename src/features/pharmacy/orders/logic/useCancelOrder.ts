@@ -9,7 +9,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
-import { useOrderChange } from './changeOrder';
+import { useOrderChange } from './useOrderChange';
 import { getMaxRefund, isOrderCancelled } from './orderMoney';
 import { getOrderItems, getActiveItems, countUnits, type ProductUnits } from './packages';
 import { readOrder } from './readOrder';
@@ -48,7 +48,8 @@ export function useCancelOrder(order: Order) {
       if (isOrderCancelled(currentOrder)) return true;
       const [previousItems, remainingItems] = [getActiveItems(order), getActiveItems(currentOrder)];
       const isCancelled = ({ sku_id }: ProductUnits) =>
-        countUnits(previousItems, sku_id) - countUnits(remainingItems, sku_id) >= countUnits(items ?? [], sku_id);
+        countUnits(previousItems, sku_id) - countUnits(remainingItems, sku_id) >=
+        countUnits(items ?? [], sku_id);
       return !!items && currentOrder.package_details.length > 0 && items.every(isCancelled);
     },
   });
@@ -77,8 +78,8 @@ export function useCancelOrder(order: Order) {
     field: { ...reasons, selectedReason, onSelect: setSelectedReason, isReasonMissing },
     isPending: cancellation.isPending,
     /**
-     * Without `items`, the whole order is cancelled. With an empty list, nothing is sent. Returns the first missing field, so
-     * that the page can scroll to it.
+     * Without `items`, the whole order is cancelled. With an empty list, nothing is sent. Returns the first missing
+     * field, so that the page can scroll to it.
      */
     submit(items?: Cancellation['items']): CancelField | undefined {
       setIsReasonMissing(!selectedReason);

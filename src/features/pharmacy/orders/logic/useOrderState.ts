@@ -17,7 +17,9 @@ const statesOfUnpaid = {
 const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
   paymentStatus in statesOfUnpaid;
 
-/** Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state. */
+/**
+ * Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state.
+ */
 export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status'>) {
   const t = useText();
   const paymentStatus = useOrderPaymentStatus(order);

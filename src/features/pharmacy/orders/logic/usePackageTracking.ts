@@ -11,7 +11,9 @@ import type { Order, OrderPackage } from '../../data/order';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../../data/tracking';
 import { hasRider, toTrackedPackage, getTrackingNumber, type TrackedPackage } from './packages';
 
-/** Opens the state of a package: the sheet of a prescription, the page of a package with a rider, or the usual sheet. */
+/**
+ * Opens the state of a package: the sheet of a prescription, the page of a package with a rider, or the usual sheet.
+ */
 export function usePackageTracking() {
   const { navigate } = useNavigation();
   const [selectedPackage, setTrackedPackage] = useState<TrackedPackage>();
@@ -50,7 +52,7 @@ export function usePackageTracking() {
       order.rxOrder && order.erx_id
         ? void readPrescription.mutate(order, orderPackage)
         : track(order, orderPackage),
-    followed: selectedPackage,
+    selectedPackage,
     prescription,
     close: () => (setTrackedPackage(undefined), setPrescription(undefined)),
   };

@@ -29,7 +29,10 @@ interface ReorderRequest {
   items?: readonly ReorderedItem[];
 }
 
-/** Adds the products of an order to the cart again. If the cart isn't empty, the buyer decides what happens to its products. */
+/**
+ * Adds the products of an order to the cart again. If the cart isn't empty, the buyer decides what happens to its
+ * products.
+ */
 export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
@@ -67,8 +70,8 @@ export function useReorderProcess() {
     } catch (error) {
       errorToast(error);
     }
-    // Read the cart even after a failure, since the products may be in the cart. The next press then asks what to do with
-    // them.
+    // Read the cart even after a failure, since the products may be in the cart. The next press then asks what to do
+    // with them.
     await getCartInfoAPI().catch(() => {});
     if (!soldOutProducts.length) return;
     // The answer contains the unavailable products. All others are in the cart.

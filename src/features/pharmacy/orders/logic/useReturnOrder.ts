@@ -12,7 +12,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
-import { useOrderChange } from './changeOrder';
+import { useOrderChange } from './useOrderChange';
 import { getMaxRefund } from './orderMoney';
 import { getActiveItems, countUnits } from './packages';
 import { readReturns } from './readReturns';
@@ -104,7 +104,9 @@ export function useReturnOrder(order: ReturnParams) {
     /** Whether the product at this index is selected, but has no reason yet. */
     isReasonMissing: (index: number) =>
       isSubmitted && !reasons[index] && selection.isSelected(items[index]!, index),
-    /** Returns the first missing field, so that the page can scroll to it: the products, or the reason of this index. */
+    /**
+     * Returns the first missing field, so that the page can scroll to it: the products, or the reason of this index.
+     */
     submit(): ReturnField | undefined {
       if (!selection.selected.length) {
         selection.showMissingSelection();

@@ -4,7 +4,7 @@ import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
 import { hasFocusedError, press } from '../../../../../testing/userActions';
 import { getTitle } from '../../../../../gateway/pharmacy/records';
-import { wareCalled } from '../../../../../gateway/seed/pharmacy/catalogue';
+import { getProductBySku } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
 import { buildOrder } from '../../../../../testing/pharmacyOrder';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -106,9 +106,10 @@ test('an order with missing products is marked in the list, and its page names t
   await press(/^Order 700301, Products missing/);
   expectText('We couldn’t load which products are missing.');
   await press('Try again');
-  // The missing product is shown twice: among the missing ones and in its package. The other one is only in its package.
+  // The missing product is shown twice: among the missing ones and in its package. The other one is only in its
+  // package.
   const counts = ['71111', '22311'].map(
-    sku => screen.getAllByText(preventLineBreaks(getTitle(wareCalled(sku)!).en)).length,
+    sku => screen.getAllByText(preventLineBreaks(getTitle(getProductBySku(sku)!).en)).length,
   );
   expect(counts).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
@@ -158,7 +159,13 @@ test("a buyer who leaves the page while an order is being cancelled isn't taken 
   await press('Choose a reason');
   await press('The address is wrong', 'radio');
   await press('Done');
-  application.gateway.simulatedFailures.push({ path: 'cancellations', mode: 'late', status: 0, times: 1, ms: 5000 });
+  application.gateway.simulatedFailures.push({
+    path: 'cancellations',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 5000,
+  });
   await press('Cancel order');
   navigationRef.goBack();
   await advanceClock(6000);

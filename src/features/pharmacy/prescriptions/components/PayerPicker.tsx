@@ -36,7 +36,7 @@ export function PayerPicker({ patient, payment, isMissing }: Props) {
   const addInsurance = (resource: Patient) =>
     navigate('AddNewInsurance', { selectedProfile: { resource }, isFromUploadHomecare: true });
   return (
-    <View style={styles.whole}>
+    <View style={styles.container}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
@@ -53,7 +53,10 @@ export function PayerPicker({ patient, payment, isMissing }: Props) {
       </RadioGroup>
       <LiveView>{isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}</LiveView>
       {payer === 'insurance' && patient && (
-        <QueryBody query={payment.cardsQuery} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
+        <QueryBody
+          query={payment.cardsQuery}
+          loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}
+        >
           {cards => (
             <>
               <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>
@@ -85,7 +88,7 @@ export function PayerPicker({ patient, payment, isMissing }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { gap: 8 },
+    container: { gap: 8 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     payer: { marginHorizontal: 0 },
     fault: { ...typography.footer_medium, color: text.caution_action },

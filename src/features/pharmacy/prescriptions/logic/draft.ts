@@ -90,7 +90,9 @@ export const clearDraft = (kind: RxKind) =>
   }));
 
 const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);
-/** The number of an electronic prescription that the user has typed. Empty if there are pages, which take precedence. */
+/**
+ * The number of an electronic prescription that the user has typed. Empty if there are pages, which take precedence.
+ */
 export const getRxNumber = (draft: RxDraft) => (hasPages(draft) ? '' : (draft.eRxNumber?.trim() ?? ''));
 export const hasPrescription = (draft: RxDraft) => hasPages(draft) || !!getRxNumber(draft);
 

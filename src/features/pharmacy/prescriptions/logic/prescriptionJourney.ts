@@ -14,7 +14,7 @@ export function continueAfterSignIn(isFromUploadHomecare: boolean) {
   if (!isFromUploadHomecare) store.dispatch(setGAInitiationSource({ initiationSource: '' }));
 }
 
-/** Returns a user who had to sign in before sending a prescription to its page, once. */
+/** Reopens the prescription's page once, for a user who had to sign in before sending the prescription. */
 export const prescriptionJourney: Journey = {
   isPending: () => getRedirection().page === PAGE && navigationRef.isReady() && isRoute(PAGE),
   resume() {

@@ -9,8 +9,8 @@ interface SentPrescription extends NonNullable<Parameters<typeof analyticsRxSent
 /** Reports that a prescription was sent. For care at home, there are two reports. */
 export function reportSentPrescription(kind: RxKind, prescription: SentPrescription) {
   if (kind === 'pharmacy') return analyticsRxSent(prescription);
-  const { isInsured, place, erxId, count } = prescription;
-  const order = { txtAreaCity: place, eRxNumber: erxId, countuploadDocuments: () => count };
+  const { isInsured, areaAndCity, erxId, count } = prescription;
+  const order = { txtAreaCity: areaAndCity, eRxNumber: erxId, countuploadDocuments: () => count };
   const payment = isInsured ? 'Insurance' : 'Self-Pay';
   AnalyticEventRxHcCheckout({ ...order, payment, isFromUploadHomecare: true });
   AnalyticEventRxHcCheckout({ ...order, payment: isInsured ? 'Insurance' : 'self pay' });

@@ -50,7 +50,11 @@ const pharmacySections: readonly Section[] = [
   { title: 'uploadRX.report', pickerTexts: documentTexts, type: 'diagnostic_report' },
 ];
 const homecareSections: readonly Section[] = [
-  { title: 'uploadRX.prescription', pickerTexts: prescriptionTexts, type: names.DISPLAY_RX_PRESCRIPTION_HOMECARE },
+  {
+    title: 'uploadRX.prescription',
+    pickerTexts: prescriptionTexts,
+    type: names.DISPLAY_RX_PRESCRIPTION_HOMECARE,
+  },
   { title: 'uploadRX.claimForm', pickerTexts: documentTexts, type: names.DISPLAY_RX_CLAIM_FORM_HOMECARE },
   { title: 'uploadRX.others', pickerTexts: documentTexts, type: names.DISPLAY_RX_OTHER_DOCUMENTS_HOMECARE },
 ];

@@ -14,8 +14,8 @@ import { changeDraft, getDraft, type RxKind, type RxPage } from './draft';
 import { rxSettings } from './rxSettings';
 
 /**
- * Pages are uploaded one after the other, over all sections: the response for the first page contains the prescription's
- * id, and without this id each page would become a separate prescription.
+ * Pages are uploaded one after the other, over all sections: the response for the first page contains the
+ * prescription's id, and without this id each page would become a separate prescription.
  */
 const uploadQueues = { pharmacy: createQueue(), homecare: createQueue() };
 

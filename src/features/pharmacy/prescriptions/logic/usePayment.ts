@@ -7,8 +7,8 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
 /**
- * The payer of a prescription order, and the insurance card. The cards are those of the patient. The default is the main
- * card: the card of the care programme has priority only for visits.
+ * The payer of a prescription order, and the insurance card. The cards are those of the patient. The default is the
+ * main card: the card of the care programme has priority only for visits.
  */
 export function usePayment(patient?: string) {
   const [payer, setPayer] = useRestorableState<'insurance' | 'self'>('payer');

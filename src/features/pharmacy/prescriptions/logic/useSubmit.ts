@@ -45,8 +45,8 @@ const summarize = ({ patient, isInsured, card, address }: RxOrder): SentRx => ({
 });
 
 /**
- * Sends a request and remembers in the draft that it may have arrived. If its response is lost, the user is warned before
- * the next attempt.
+ * Sends a request and remembers in the draft that it may have arrived. If its response is lost, the user is warned
+ * before the next attempt.
  */
 async function sendAndRemember<Answer>(kind: RxKind, order: RxOrder, request: () => Promise<Answer>) {
   const { mayHaveArrived, sent } = getDraft(kind);
@@ -65,13 +65,17 @@ interface SubmitResult {
   sent?: SentRx;
 }
 
-/** Returns the order of the previous attempt, if only its response was lost. The pharmacy accepts each prescription once. */
+/**
+ * Returns the order of the previous attempt, if only its response was lost. The pharmacy accepts each prescription
+ * once.
+ */
 async function findEarlierOrder(erxId: string, order: RxOrder): Promise<SubmitResult | undefined> {
   const { mayHaveArrived, sent = summarize(order) } = getDraft('pharmacy');
   if (!mayHaveArrived) return undefined;
   const isChanged = JSON.stringify(sent) !== JSON.stringify(summarize(order));
   const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
-    // Don't send anything while the service is unreachable: afterwards it would be unclear which of the two has arrived.
+    // Don't send anything while the service is unreachable: afterwards it would be unclear which of the two has
+    // arrived.
     if (isChanged && isTransientError(error)) throw error;
   });
   return details?.state === 'SUBMITTED'
@@ -137,7 +141,7 @@ export function useSubmit(
     const { shown } = sent ?? summarize(order);
     reportSentPrescription(kind, {
       isInsured: shown.paymentType === 'Insurance',
-      place: areaAndCity(order.address),
+      areaAndCity: areaAndCity(order.address),
       erxId: draft.erxId,
       count: draft.pages.length,
       referrerPage,

@@ -135,7 +135,11 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ))}
       {!patientSelection.isGuest && (
         <View {...getFieldProps('payer')}>
-          <PayerPicker patient={patientSelection.patient} payment={payment} isMissing={submission.missing.payer} />
+          <PayerPicker
+            patient={patientSelection.patient}
+            payment={payment}
+            isMissing={submission.missing.payer}
+          />
         </View>
       )}
       <SensitiveView style={{ gap: 24 }}>

@@ -4,7 +4,7 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import {
   analyticsRequestConsulations,
   analyticsRxHelp,
-  analyticsRxNumber,
+  analyticsRxNumberEntered,
   analyticsRxStep1,
 } from '@/base/analytics/events/prescriptionUpload';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
@@ -71,11 +71,12 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const [blockedAction, setBlockedAction] = useState<NavigationAction>();
   const hasAnyContent = hasContent(draft) || unsent.length > 0;
   const [initialChangeTime] = useState(draft.touchedAt);
-  // The phone may end the app while the camera is open. Then this page opens again, unless the user only looked at an old
-  // draft.
+  // The phone may end the app while the camera is open. Then this page opens again, unless the user only looked at an
+  // old draft.
   useUnsavedChanges(unsent.length > 0 || draft.touchedAt !== initialChangeTime);
   useConfirmBeforeLeaving(hasAnyContent, action => {
-    // Reads the latest draft, since it may just have been sent. Links open without a question, because the draft is kept.
+    // Reads the latest draft, since it may just have been sent. Links open without a question, because the draft is
+    // kept.
     const shouldAsk = hasContent(getDraft(kind)) || unsent.length > 0;
     if (shouldAsk && action.type !== 'NAVIGATE') setBlockedAction(action);
     else dispatch(action);
@@ -89,7 +90,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   function openOrderPage() {
     setIsUnsentWarningOpen(false);
-    if (getRxNumber(draft)) analyticsRxNumber();
+    if (getRxNumber(draft)) analyticsRxNumberEntered();
     navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage: RX_PAGE.screen_name });
   }
   function openHelp() {

@@ -19,10 +19,13 @@ interface Props {
   analyticsContext: AnalyticsContext;
 }
 
-/** The button at the bottom of a product's page: add to the cart, change the quantity, or ask for a stock notification. */
-export function AddToCartButton({ product, isOptical, addToCartState, analyticsContext: around }: Props) {
+/**
+ * The button at the bottom of a product's page: add to the cart, change the quantity, or ask for a stock notification.
+ */
+export function AddToCartButton({ product, isOptical, addToCartState, analyticsContext }: Props) {
   const t = useText();
-  if (!isInStock(product)) return <ProductAction product={product} analyticsContext={around} isWide />;
+  if (!isInStock(product))
+    return <ProductAction product={product} analyticsContext={analyticsContext} isWide />;
   return (
     <>
       {/* Lenses always have the button to add them, since each power is a separate product. */}

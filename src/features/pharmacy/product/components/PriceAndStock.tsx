@@ -22,7 +22,7 @@ export function PriceAndStock({ product }: Props) {
   const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
   const soldOutText = t('ProductDetail.outOfStock');
   return (
-    <View style={styles.whole}>
+    <View style={styles.container}>
       <View style={styles.row}>
         <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="large" />
         {hasPoints && loyaltyPoints > 0 && (
@@ -50,7 +50,7 @@ export function PriceAndStock({ product }: Props) {
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { gap: 4 },
+    container: { gap: 4 },
     row: {
       flexDirection: 'row',
       flexWrap: 'wrap',

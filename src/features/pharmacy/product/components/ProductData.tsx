@@ -76,7 +76,9 @@ export function ProductData({ product, isLoaded, analyticsContext, onPressRating
                 />
                 {!!slide.videoId && <Graphic source={PharmacyImages.PLAY_ICON} style={styles.play} />}
               </Press>
-              {slide.hasHighlights && <KeyFacts facts={product.highlights} isVisible={areHighlightsVisible} />}
+              {slide.hasHighlights && (
+                <KeyFacts facts={product.highlights} isVisible={areHighlightsVisible} />
+              )}
               {index !== 1 && (
                 <>
                   <View style={styles.tags} pointerEvents="none">

@@ -70,10 +70,17 @@ export function ProductPage({
 
   const { sku, name, sizes = [] } = product;
   // Reports about the product contain its name instead of the screen's.
-  const productContext = { page: { ...analyticsContext.page, page_id: sku, screen_name: name, initiation_source } };
+  const productContext = {
+    page: { ...analyticsContext.page, page_id: sku, screen_name: name, initiation_source },
+  };
   const lenses = useLenses(product);
   const showPowerField = () => scrollTo('lenses');
-  const boughtTogether = useBoughtTogether({ product, lenses, analyticsContext: productContext, onPowerMissing: showPowerField });
+  const boughtTogether = useBoughtTogether({
+    product,
+    lenses,
+    analyticsContext: productContext,
+    onPowerMissing: showPowerField,
+  });
   const addToCartState = useAddToCart({
     product,
     lenses,
@@ -91,7 +98,12 @@ export function ProductPage({
     onPressCurrent: () => scroller.current?.scrollTo({ y: 0, animated: true }),
   });
   const renderSearchedRow = (kind: 'together' | 'recommended') => (
-    <SearchedProductsRow kind={kind} sku={sku} analyticsContext={productContext} onOpen={openRelatedProduct} />
+    <SearchedProductsRow
+      kind={kind}
+      sku={sku}
+      analyticsContext={productContext}
+      onOpen={openRelatedProduct}
+    />
   );
 
   return (
@@ -120,7 +132,7 @@ export function ProductPage({
         {error}
         {!isLoaded && !error && (
           <ProductPageSection>
-            <ProductSkeleton isBegun />
+            <ProductSkeleton hasCardData />
           </ProductPageSection>
         )}
         {isLoaded && (

@@ -32,6 +32,6 @@ const priceShapes: readonly SkeletonShape[] = [
 const sections: readonly SkeletonShape[] = [44, 104, 100, 56, 78].map(height => ({ height }));
 
 /** The placeholder of a product's page. With `hasCardData`, only of the parts below the data of the card. */
-export const ProductSkeleton = ({ isBegun: hasCardData = false }) => (
+export const ProductSkeleton = ({ hasCardData = false }) => (
   <Skeleton gap={12} shapes={hasCardData ? sections : [...cardShapes, ...priceShapes, ...sections]} />
 );

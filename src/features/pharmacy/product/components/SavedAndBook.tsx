@@ -26,7 +26,10 @@ interface Props {
 export function SavedAndBook({ product, analyticsContext }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const savedProducts = useSavedProducts({ ...analyticsContext, section: t('ProductDetail.ProductDetailHeader') });
+  const savedProducts = useSavedProducts({
+    ...analyticsContext,
+    section: t('ProductDetail.ProductDetailHeader'),
+  });
   const isSaved = savedProducts.isSaved(product);
   const { name } = product;
   // The icons need a background, since a picture can have the same grey.

@@ -47,7 +47,7 @@ interface Props {
 }
 
 /** A row of products that the shop's search finds for a product. Used if editors haven't configured any rows. */
-export function SearchedProductsRow({ kind, sku, analyticsContext: around, onOpen }: Props) {
+export function SearchedProductsRow({ kind, sku, analyticsContext, onOpen }: Props) {
   const t = useText();
   const zone = useZone();
   const { title: key, section, readProducts }: RowKind = rowKinds[kind];
@@ -59,7 +59,7 @@ export function SearchedProductsRow({ kind, sku, analyticsContext: around, onOpe
     <ProductPageSection isWide title={title}>
       <ProductRow
         products={products}
-        analyticsContext={{ ...around, section: name }}
+        analyticsContext={{ ...analyticsContext, section: name }}
         onOpen={product => onOpen(name, product, products.indexOf(product))}
       />
     </ProductPageSection>

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   analyticsProductOfferClosed,
-  analyticsProductOfferPassed,
+  analyticsProductOfferCheckout,
   analyticsProductOfferSeen,
 } from '@/base/analytics/events/upselling';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -41,8 +41,17 @@ interface Props {
   onOpen: OpenRelatedProduct;
 }
 
-/** The sheet that opens after a product was added: it confirms this, offers more products, and has a link to the cart. */
-export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, analyticsContext: around, onClose, onOpen }: Props) {
+/**
+ * The sheet that opens after a product was added: it confirms this, offers more products, and has a link to the cart.
+ */
+export function UpsellingBottomSheet({
+  product,
+  addedProducts,
+  boughtTogether,
+  analyticsContext,
+  onClose,
+  onOpen,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -65,7 +74,7 @@ export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, a
       ? 'upsellingPopUpEventTypes.fbtUpselling'
       : 'upsellingPopUpEventTypes.pdpUpselling',
   );
-  const { page_type } = around.page;
+  const { page_type } = analyticsContext.page;
   useEffect(() => analyticsProductOfferSeen(product, page_type, section), []);
 
   const openProduct: OpenRelatedProduct = (...args) => {
@@ -100,7 +109,7 @@ export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, a
         <View style={styles.rail}>
           <FbtSection
             boughtTogether={boughtTogether}
-            analyticsContext={around}
+            analyticsContext={analyticsContext}
             currency={product.currency}
             section={section}
             addedSku={refusal ? undefined : product.sku}
@@ -115,7 +124,7 @@ export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, a
           </Text>
           <ProductRow
             products={carousel.products}
-            analyticsContext={{ ...around, section }}
+            analyticsContext={{ ...analyticsContext, section }}
             isBesideCart
             onOpen={item => openProduct(section, item, carousel.products.indexOf(item))}
           />
@@ -132,7 +141,7 @@ export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, a
           <ThemedSubmitButton
             title={t('ProductPage.toCart')}
             onPress={() => {
-              analyticsProductOfferPassed(product, page_type, section);
+              analyticsProductOfferCheckout(product, page_type, section);
               onClose();
               navigate('TabBar', { screen: 'Cart' }, { pop: true });
             }}

@@ -76,11 +76,11 @@ export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   }));
   return (
     <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, doubleTap, singleTap)}>
-      <Animated.View collapsable={false} style={[styles.whole, style]}>
+      <Animated.View collapsable={false} style={[styles.container, style]}>
         {children}
       </Animated.View>
     </GestureDetector>
   );
 }
 
-const styles = StyleSheet.create({ whole: { flex: 1 } });
+const styles = StyleSheet.create({ container: { flex: 1 } });

@@ -3,7 +3,9 @@ import { getFbtEntries, getSumOfFBT, type RelatedProduct } from './boughtTogethe
 const product = (sku: string, fields: Partial<RelatedProduct> = {}) =>
   ({ sku, price: 10, ...fields }) as RelatedProduct;
 
-test.each<[string, Partial<RelatedProduct>, number, boolean | undefined, [isChosen: boolean, isFull: boolean]]>([
+test.each<
+  [string, Partial<RelatedProduct>, number, boolean | undefined, [isSelected: boolean, isAtLimit: boolean]]
+>([
   ["a product that isn't in the cart is selected", { quantity: 25 }, 0, undefined, [true, false]],
   ['a product with a remaining unit is selected', { quantity: 3 }, 2, undefined, [true, false]],
   [

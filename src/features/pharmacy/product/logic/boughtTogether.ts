@@ -11,11 +11,16 @@ export type RelatedProduct = PharmacyProduct & { special_price?: number };
 export interface FbtEntry {
   product: RelatedProduct;
   isSelected: boolean;
-  /** No more units can be added: the cart contains the whole stock, or the product's options have to be chosen first. */
+  /**
+   * No more units can be added: the cart contains the whole stock, or the product's options have to be chosen first.
+   */
   isAtLimit: boolean;
 }
 
-/** All products are selected at first, unless their whole stock is in the cart. `selection` contains the buyer's changes. */
+/**
+ * All products are selected at first, unless their whole stock is in the cart. `selection` contains the buyer's
+ * changes.
+ */
 export function getFbtEntries(
   products: readonly RelatedProduct[],
   cart: readonly CartLine[],

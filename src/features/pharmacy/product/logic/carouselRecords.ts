@@ -39,7 +39,10 @@ export const hasActiveCarousels = (records?: readonly CarouselRecord[] | null) =
     [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active),
   );
 
-/** The configured rows of a product's page. The first record isn't a row: if its substitute has no id, there are no rows. */
+/**
+ * The configured rows of a product's page. The first record isn't a row: if its substitute has no id, there are no
+ * rows.
+ */
 export function constructPdpCarouselArray(configured: unknown, product: PageProduct): CarouselRecord[] {
   if (!Array.isArray(configured)) return [];
   const records = (configured as CarouselRecord[]).map((record): CarouselRecord => ({

@@ -25,8 +25,8 @@ export function getLens(product: ProductDetails, power?: string): PharmacyProduc
 }
 
 /**
- * The cart lines for the power of each eye. If a power isn't available, the sku is empty: the cart then refuses all lines,
- * and doesn't add a lens for one eye only.
+ * The cart lines for the power of each eye. If a power isn't available, the sku is empty: the cart then refuses all
+ * lines, and doesn't add a lens for one eye only.
  */
 export function toCartLines(product: WithVariants, powers: readonly string[], quantity = 1): CartLine[] {
   const quantities = new Map<string, number>();

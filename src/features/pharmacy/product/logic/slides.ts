@@ -24,4 +24,5 @@ const toSlide = ({ file, url, videoId }: ProductMedia): Slide => ({ picture: fil
 
 /** The index of a slide in the gallery, which doesn't contain the slide with the highlights. */
 export const toGalleryIndex = (slides: readonly Slide[], index: number) =>
-  slides.slice(0, index).filter(({ hasHighlights }) => !hasHighlights).length - (slides[index]?.hasHighlights ? 1 : 0);
+  slides.slice(0, index).filter(({ hasHighlights }) => !hasHighlights).length -
+  (slides[index]?.hasHighlights ? 1 : 0);

@@ -13,6 +13,6 @@ test.each([
   expect(calculateTimeLeft(end, endTime - left)).toBe(text);
 });
 
-test.each([undefined, '', 'soon'])('an offer that ends at %j has no clock', text =>
+test.each([undefined, '', 'soon'])('an offer with the end %j shows no time', text =>
   expect(calculateTimeLeft(text, 0)).toBeUndefined(),
 );

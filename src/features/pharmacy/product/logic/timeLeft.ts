@@ -4,7 +4,9 @@ import { serverNow } from '@/server/network/clock';
 
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 
-/** The shop's format is "2026-12-27 23:59:59", in the device's time zone. Some devices can't parse it with the space. */
+/**
+ * The shop's format is "2026-12-27 23:59:59", in the device's time zone. Some devices can't parse it with the space.
+ */
 const parseEnd = (end = '') => Date.parse(end.replace(' ', 'T'));
 
 /** The time left: "2 days", or "29h : 07m : 09s" during the last two days. Undefined without an end, or after it. */

@@ -38,8 +38,8 @@ export function useAddToCart({ product, lenses, analyticsContext, onPowerMissing
   /** The products that were just added, as long as their sheet is open. */
   const [addedProducts, setAddedProducts] = useState<AddedProducts>();
   /**
-   * Lenses that were added while the lens for the other eye was sold out. They aren't added again when the buyer selects
-   * another power for the other eye.
+   * Lenses that were added while the lens for the other eye was sold out. They aren't added again when the buyer
+   * selects another power for the other eye.
    */
   const [addedLenses, setAddedLenses] = useState<readonly CartLine[]>([]);
   const cart = useCartQuantity(product, analyticsContext);

@@ -13,7 +13,8 @@ import { getLens, toCartLines } from './lenses';
 import { getFbtEntries, getSumOfFBT, type RelatedProduct } from './boughtTogether';
 import type { Lenses } from './useLenses';
 
-const isOptical = ({ isOpticalProduct, showViewDetails }: RelatedProduct) => isOpticalProduct || showViewDetails;
+const isOptical = ({ isOpticalProduct, showViewDetails }: RelatedProduct) =>
+  isOpticalProduct || showViewDetails;
 
 interface Options {
   product?: ProductDetails;
@@ -23,13 +24,18 @@ interface Options {
   onPowerMissing: () => void;
 }
 
-/** The products that are frequently bought together with a product. The buyer selects some and adds them all at once. */
+/**
+ * The products that are frequently bought together with a product. The buyer selects some and adds them all at once.
+ */
 export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMissing }: Options) {
   const cart = useSelector(cartInfoSelector);
   const cartState = JSON.stringify(cart);
   // The selection is reset when the cart changes.
-  const [manualSelection, setManualSelection] = useState<{ state?: string; marks: Record<string, boolean> }>({
-    marks: {},
+  const [manualSelection, setManualSelection] = useState<{
+    state?: string;
+    changes: Record<string, boolean>;
+  }>({
+    changes: {},
   });
   // Products that were just added aren't selected any more, as long as they are in the cart.
   const [addedSkus, setAddedSkus] = useState<readonly string[]>([]);
@@ -37,7 +43,7 @@ export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMi
     (lenses.isOptical && sku === product?.sku) || cart.some(line => line.sku === sku);
   const selection = {
     ...Object.fromEntries(addedSkus.filter(isInCart).map(sku => [sku, false])),
-    ...(manualSelection.state === cartState && manualSelection.marks),
+    ...(manualSelection.state === cartState && manualSelection.changes),
   };
   // Other lenses are left out, since the buyer can't select their power here.
   const relatedProducts = (product?.productLink ?? []).filter(other => !isOptical(other));
@@ -64,7 +70,12 @@ export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMi
       markAsAdded(skus);
       successToast(getLocalizedText('ProductPage.addedTogether', { count: productsToAdd.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
-      fbtAnalyticsAddToCart({ section, products: selectedProducts, value: total, page: analyticsContext.page });
+      fbtAnalyticsAddToCart({
+        section,
+        products: selectedProducts,
+        value: total,
+        page: analyticsContext.page,
+      });
     } catch (error) {
       // Products that the shop has left out aren't in the cart, so they stay selected.
       if (handleAddToCartError(error)) markAsAdded(skus);
@@ -78,9 +89,9 @@ export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMi
     total,
     isAdding: addAll.isPending,
     addToCartFbt: (): void => void addAll.mutate(),
-    toggle(sku: string, isChosen: boolean) {
+    toggle(sku: string, isSelected: boolean) {
       setAddedSkus(before => before.filter(other => other !== sku));
-      setManualSelection({ state: cartState, marks: { ...selection, [sku]: isChosen } });
+      setManualSelection({ state: cartState, changes: { ...selection, [sku]: isSelected } });
     },
     /** Call this after the product itself was added to the cart. */
     markAsAdded: () => markAsAdded([product!.sku]),

@@ -12,7 +12,11 @@ interface Options {
 }
 
 /** Returns a function that opens another product from the page of a product. */
-export function useOpenRelatedProduct({ product: currentProduct, analyticsContext, onPressCurrent }: Options) {
+export function useOpenRelatedProduct({
+  product: currentProduct,
+  analyticsContext,
+  onPressCurrent,
+}: Options) {
   const openProduct = useOpenProduct();
   return (section: string, item: PharmacyProduct, position: number) => {
     if (item.sku === currentProduct.sku) return onPressCurrent();

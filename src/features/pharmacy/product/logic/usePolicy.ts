@@ -8,8 +8,8 @@ const toInAppLink = (link?: string) =>
   link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
 
 /**
- * The editors' text about deliveries, returns or legal matters. Undefined if there is none. `id` is the automation id of
- * the text.
+ * The editors' text about deliveries, returns or legal matters. Undefined if there is none. `id` is the automation id
+ * of the text.
  */
 export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
   const entry = useSelector(appConfigSelector)?.find(candidate => !!name && candidate.name === name);

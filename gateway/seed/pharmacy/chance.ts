@@ -1,6 +1,0 @@
-/** A number below `limit` that is always the same for the same text. */
-export function chance(text: string, limit: number) {
-  let sum = 7;
-  for (const letter of text) sum = (sum * 31 + letter.codePointAt(0)!) % 1_000_003;
-  return sum % limit;
-}

@@ -1,0 +1,36 @@
+import { makers } from './brands.ts';
+import { toProducts } from './rows.ts';
+import type { Shelf, Product } from './ware.ts';
+
+/** Products with which one can try what seldom happens: refusals, and one that comes in two parts. */
+const things: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'maxPerRide'>][] = [
+  [
+    'OOS-1',
+    ['Cotton buds', 'أعواد قطنية', '200 pieces 7', 'For ears and nail varnish', 'للأذن وطلاء الأظافر', 'out'],
+  ],
+  [
+    'FAIL-1',
+    ['Cotton pads', 'أقراص قطنية', '80 pieces 9', 'Soft on tired eyes', 'ناعمة على العينين المتعبتين'],
+    { cartFault: 'left out' },
+  ],
+  [
+    'ERR-1',
+    ['Tissues', 'مناديل ورقية', '100 wipes 6', 'For noses of all sizes', 'لكل الأنوف'],
+    { cartFault: 'refused' },
+  ],
+  [
+    'SPLIT',
+    ['Bed pads', 'مفارش سرير ماصّة', '20 pieces 10', 'Keep the mattress dry', 'تحافظ على جفاف الفراش'],
+    { maxPerRide: 3 },
+  ],
+];
+
+export const testProducts = (shelf: Shelf): Product[] =>
+  things.flatMap(([sku, row, more], index) =>
+    toProducts(row, sku, makers[0]!, shelf).map(ware => ({
+      ...ware,
+      sku,
+      ...more,
+      digits: `99000000${index + 1}`,
+    })),
+  );

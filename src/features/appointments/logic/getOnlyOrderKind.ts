@@ -1,0 +1,14 @@
+import type { OrderKind } from './useOrder';
+import type { Consultation } from './readConsultation';
+
+/**
+ * What the large button below the consultation can order. If there are both medicines and tests, or if the consultation has
+ * expired, each card has its own button instead.
+ */
+export function getOnlyOrderKind(
+  isOrderable: Record<OrderKind, boolean>,
+  { medicines, labTests, isExpired }: Consultation,
+): OrderKind | undefined {
+  if (isExpired || (medicines.length && labTests.length)) return undefined;
+  return (['OrderPrescription', 'LabTest'] as const).find(kind => isOrderable[kind]);
+}

@@ -1,0 +1,86 @@
+import { useSelector } from 'react-redux';
+import { getExtension } from '@/base/helpers/fhir';
+import { useState } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorToast, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
+import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
+
+/** The status if the programme knows the account holder by another e-mail address. */
+const OTHER_EMAIL = '409';
+const WRONG_EMAIL = '6000';
+const LINKED = '200';
+
+const CANNOT_LINK = 'SECURE account can NOT be linked';
+
+/**
+ * Links the account to the points programme. If the programme knows the account holder by another e-mail address, the
+ * user has to enter that address, or can ask the service desk for help.
+ */
+export function useMembershipLink(screen_name: string, onChanged: () => void) {
+  const userId = useSelector(accountHolderId);
+  const holder = useSelector(accountHolder);
+  /**
+   * The dialog that asks for the e-mail address: the hidden address that the programme knows, and the error of the last
+   * attempt.
+   */
+  const [emailDialog, setEmailDialog] = useState<{ isOpen: boolean; email?: string; error?: string }>({
+    isOpen: false,
+  });
+  const [isHelpRequested, setIsHelpRequested] = useState(false);
+
+  const link = useMutation(async (email?: string) => {
+    void createEvent(GA_VELMO_HOME.SECURE_LINK_ACCOUNT, { screen_name });
+    setEmailDialog({ ...emailDialog, isOpen: false, error: '' });
+    const account = { patientId: userId, ...(email && { emailId: email.toLowerCase() }) };
+    try {
+      const { statusCode, data } = await sendRequest(getLinkLoyalty, { params: account });
+      if (statusCode === OTHER_EMAIL && typeof data === 'object')
+        setEmailDialog({ isOpen: true, email: data.email });
+      if (statusCode === WRONG_EMAIL && typeof data === 'string')
+        setEmailDialog({ ...emailDialog, isOpen: true, error: data });
+      if (statusCode !== LINKED) return;
+      const [firstName = ''] = capitalizeName(holder?.name?.[0]?.text).split(' ');
+      successToast(getLocalizedText('LoyaltySecure.successLinking', { name: firstName }));
+      onChanged();
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+
+  const askForHelp = useMutation(async () => {
+    const hospitalRecord = getExtension(holder?.extension, 'hisSystem');
+    const ticket = {
+      templateType: 'secure_account_can_not_be_linked',
+      hisSystemName: hospitalRecord?.system ?? '',
+      description: '',
+      hisSystemId: hospitalRecord?.value ?? '',
+      userType: 'Patient',
+      userId,
+      subject: CANNOT_LINK,
+    };
+    setEmailDialog({ ...emailDialog, isOpen: false });
+    try {
+      await sendRequest(getRequestSupportHelp, { params: ticket, showLoader: true });
+      setIsHelpRequested(true);
+      onChanged();
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+
+  return {
+    question: emailDialog,
+    isHelpComing: isHelpRequested,
+    isPending: link.isPending || askForHelp.isPending,
+    link: (email?: string) => void link.mutate(email),
+    askForHelp: () => void askForHelp.mutate(),
+    closeQuestion: () => setEmailDialog({ ...emailDialog, isOpen: false }),
+    closeHelp: () => setIsHelpRequested(false),
+  };
+}

@@ -1,0 +1,35 @@
+import { findBookingPatient } from './findBookingPatient';
+
+const mockLists: Record<string, object[] | 'down' | 'slow'> = {};
+jest.mock('@/base/store/handle', () => ({
+  store: {
+    getState: () => ({
+      userReducer: {
+        loggedInUser: { userProfileList: Object.keys(mockLists).map(id => ({ resource: { id } })) },
+      },
+    }),
+  },
+}));
+jest.mock('@/features/appointments/data/packageBookings', () => ({}));
+jest.mock('@/server/network/useQuery', () => ({}));
+jest.mock('@/server/network/wrapper', () => ({
+  sendRequest(_: unknown, { params }: { params: { user_id: string } }) {
+    const list = mockLists[params.user_id]!;
+    if (list === 'slow') return new Promise(() => {});
+    return list === 'down' ? Promise.reject({ errorCode: 503 }) : Promise.resolve(list);
+  },
+}));
+
+test.each([
+  [
+    'whose list has it, though the others don’t answer',
+    { mona: 'down', son: [{ id: 7 }], baby: 'slow' },
+    'son',
+  ],
+  ['nobody, if no list has it', { mona: [{ id: 70 }], son: [] }, undefined],
+  ['unknown, if the list that may have it doesn’t answer', { mona: 'down', son: [] }, { errorCode: 503 }],
+] as const)('the patient of a booking is %s', async (_, lists, expected) => {
+  for (const id of Object.keys(mockLists)) delete mockLists[id];
+  Object.assign(mockLists, lists);
+  expect(await findBookingPatient({ id: '7' }).catch(error => error)).toEqual(expected);
+});

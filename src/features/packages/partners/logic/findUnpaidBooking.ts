@@ -1,0 +1,30 @@
+import { store } from '@/base/store/handle';
+import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import type { PartnerCheckoutParams } from '../../params';
+import type { PartnerPackageOrder } from './partnerPackageOrder';
+import { toPartnerPackageOrder } from './partnerPackageAdapter';
+import { PARTNER_PACKAGE } from './partnerState';
+
+const isPartnerPayment = (payment: Payment): payment is Payment<PartnerPackageOrder> =>
+  payment.kind === PARTNER_PACKAGE;
+
+/** Finds an unpaid booking of the package for the same patient. The checkout continues with it. */
+export function findUnpaidBooking(params: PartnerCheckoutParams): PartnerPackageOrder | undefined {
+  const { package: offer, booked, profileId } = params;
+  const state = store.getState();
+  const patientId = profileId ?? (nextBookingPatientId(state) || accountHolderId(state));
+  const requestedBooking = booked && { ...toPartnerPackageOrder(booked), about: { patient_id: profileId } };
+  const openBooking = allOpenPayments()
+    .filter(isPartnerPayment)
+    // Skip bookings that are paid, and those that were cancelled.
+    .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))
+    .map(({ thing }) => thing)
+    .find(thing =>
+      requestedBooking
+        ? thing.bookingId === requestedBooking.bookingId
+        : thing.packageId === offer.id && (thing.about?.patient_id ?? patientId) === patientId,
+    );
+  return openBooking ?? requestedBooking;
+}

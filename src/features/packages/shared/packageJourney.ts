@@ -1,0 +1,38 @@
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/handle';
+import {
+  packageDetailsSelector,
+  profilePopupDisplaySelector,
+  sessionCreators,
+} from '@/base/store/slices/session';
+import type { Journey } from '@/server/session/journeys';
+import { completeProfile } from '@/features/person/shared/completeProfile';
+
+const referrerPage = GA_VELMO_HOME.VELMO_CORE_HOMEPAGE;
+const getCachedPackage = () => packageDetailsSelector()(store.getState());
+
+function resume(isIncomplete: boolean) {
+  const { packageId = '', facilityID } = getCachedPackage()!;
+  // Otherwise the app would open the package at each start until it is bought.
+  store.dispatch(sessionCreators.setCachedPackageDetails({}));
+  navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage, profileId: undefined });
+  // The profile opens on top of the package's page.
+  if (isIncomplete)
+    completeProfile({ userId: accountHolderId(store.getState()), referrer_page: referrerPage });
+}
+
+/**
+ * Opens the health package again, once, that the user was about to book when the app asked them to sign in.
+ */
+export const packageJourney: Journey = {
+  isPending: () =>
+    getCachedPackage()?.cachingFlow === true && navigationRef.isReady() && isRoute('PackageDetails'),
+  resume: ({ isIncomplete }) => resume(isIncomplete),
+};
+
+/** The home screen calls this function. It also opens the package for guests who came back without signing in. */
+export function callCachedPackageDetailFlow() {
+  if (packageJourney.isPending()) resume(profilePopupDisplaySelector()(store.getState()));
+}
