@@ -3,29 +3,30 @@ import { green, neutral } from './src/base/theme/colors.ts';
 
 const env = process.env;
 
-/** Where the local gateway listens, seen from a phone or emulator on the same network. */
-const gateway = env.PELLIO_GATEWAY ?? 'http://localhost:8080';
+/** The address of the local gateway, as seen from a phone or emulator in the same network. */
+const gatewayAddress = env.PELLIO_GATEWAY ?? 'http://localhost:8080';
 
-/** Build settings. Set `PELLIO_...` to build for a real backend; as they stand they serve the local gateway. */
+/** Build settings. By default, the app uses the local gateway. Set `PELLIO_...` to build for a real backend. */
 const settings = {
   environmentName: env.PELLIO_ENVIRONMENT ?? 'PROD',
-  staticHost: env.PELLIO_STATIC_HOST ?? `${gateway}/`,
-  preProductionStaticHost: env.PELLIO_PRE_PRODUCTION_STATIC_HOST ?? `${gateway}/`,
+  staticHost: env.PELLIO_STATIC_HOST ?? `${gatewayAddress}/`,
+  preProductionStaticHost: env.PELLIO_PRE_PRODUCTION_STATIC_HOST ?? `${gatewayAddress}/`,
   crashReportsAddress: env.PELLIO_CRASH_REPORTS ?? '',
-  flagsAddress: env.PELLIO_FLAGS ?? `${gateway}/flags/api/v1/`,
+  flagsAddress: env.PELLIO_FLAGS ?? `${gatewayAddress}/flags/api/v1/`,
   flagsKey: env.PELLIO_FLAGS_KEY ?? 'local',
-  // The public website of each market: its links open in the application.
-  websiteAE: env.PELLIO_WEBSITE_AE ?? `${gateway}/website/ae/`,
-  websiteSA: env.PELLIO_WEBSITE_SA ?? `${gateway}/website/sa/`,
-  // The attribution service's addresses of the application, which open it too, and those of its short links.
+  // The public website of each market. Its links open in the app.
+  websiteAE: env.PELLIO_WEBSITE_AE ?? `${gatewayAddress}/website/ae/`,
+  websiteSA: env.PELLIO_WEBSITE_SA ?? `${gatewayAddress}/website/sa/`,
+  // The attribution service's links that open the app, and its short links.
   campaignLinks: env.PELLIO_CAMPAIGN_LINKS ?? '',
   shortLinks: env.PELLIO_SHORT_LINKS ?? '',
-  // The service that names places, with the key of each market, and the look of the map in each language.
-  geocodeAddress: env.PELLIO_GEOCODE ?? `${gateway}/maps/api/`,
+  // The service that finds places, with a key for each market, and the style of the map in each language.
+  geocodeAddress: env.PELLIO_GEOCODE ?? `${gatewayAddress}/maps/api/`,
   mapKeyAE: env.PELLIO_MAP_KEY_AE ?? 'local',
   mapKeySA: env.PELLIO_MAP_KEY_SA ?? 'local',
-  mapStyle: env.PELLIO_MAP_STYLE ?? `${gateway}/maps/{language}/style.json`,
-  // Where somebody pins down an address, 200 metres are in sight. The local map has no streets: there it is 12 kilometres.
+  mapStyle: env.PELLIO_MAP_STYLE ?? `${gatewayAddress}/maps/{language}/style.json`,
+  // The visible part of the map on which users choose an address: 200 metres. The local map has no streets, and shows
+  // 12 kilometres.
   mapReach: env.PELLIO_MAP_STYLE ? 0.002 : 0.12,
   callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
   callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',
@@ -34,19 +35,18 @@ const settings = {
   followUpClinics: env.PELLIO_FOLLOW_UP_CLINICS ?? '',
   packageClinicId: env.PELLIO_PACKAGE_CLINIC_ID ?? '',
   packageClinicName: env.PELLIO_PACKAGE_CLINIC_NAME ?? '',
-  // The page that shows a Word file whose address it gets as `src`. Without one, files open outside the application.
+  // The page that shows Word files, whose address it gets as `src`. Without it, these files open outside the app.
   officeViewer: env.PELLIO_OFFICE_VIEWER ?? '',
-  // Apple Pay's merchants. Where they are empty it isn't offered.
+  // The merchants for Apple Pay. Without them, the app doesn't offer it.
   applePayClinics: env.PELLIO_APPLE_PAY_CLINICS ?? '',
   applePayHospitals: env.PELLIO_APPLE_PAY_HOSPITALS ?? '',
-  // Nothing is reported where these are empty.
+  // Without these, the app reports nothing to the services.
   appAnalyticsId: env.PELLIO_APP_ANALYTICS ?? '',
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
   pushLogAddress: env.PELLIO_PUSH_LOG ?? '',
-  // "true" keeps a list of what the analytics services were given, for tests.
 };
 
-/** Updates over the air are signed, and a build that takes them carries the certificate that it checks them with. */
+/** Updates over the air are signed. A build that accepts them contains the certificate that verifies them. */
 function updates(): ExpoConfig['updates'] {
   if (!env.PELLIO_UPDATES) return { enabled: false };
   if (!env.PELLIO_UPDATES_CERTIFICATE) throw new Error('PELLIO_UPDATES needs PELLIO_UPDATES_CERTIFICATE');
@@ -57,7 +57,7 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
-/** The sites whose pages the phones open in the application. A local gateway is none, whatever its address. */
+/** The websites whose links open in the app on phones. A local gateway doesn't count, whatever its address is. */
 const sites = [
   env.PELLIO_WEBSITE_AE ?? '',
   env.PELLIO_WEBSITE_SA ?? '',
@@ -68,11 +68,13 @@ const linkedHosts = [
   ...new Set(sites.filter(site => site.startsWith('https://')).map(site => new URL(site).host)),
 ];
 
-/** The signs of the menu that a long press on the icon opens. */
-const menuIcons = (of: (image: string) => unknown) =>
-  Object.fromEntries(['search', 'cart', 'orders'].map(name => [name, of(`./assets/shortcuts/${name}.png`)]));
+/** The icons of the menu that opens with a long press on the app's icon. */
+const menuIcons = (toIcon: (image: string) => unknown) =>
+  Object.fromEntries(
+    ['search', 'cart', 'orders'].map(name => [name, toIcon(`./assets/shortcuts/${name}.png`)]),
+  );
 
-/** Why the application asks for something of an iPhone: in English, and in Arabic where the phone speaks that. */
+/** The reasons for which the app asks for permissions on an iPhone, in English and in Arabic. */
 const reasons = {
   NSCameraUsageDescription: [
     'Take photos of prescriptions, reports and identity cards, scan barcodes, and see your doctor in video calls.',
@@ -99,7 +101,7 @@ const reasons = {
     'للعثور على العيادات والصيدليات القريبة منك، والتوصيل إلى مكانك.',
   ],
 } as const;
-const inArabic = Object.fromEntries(Object.entries(reasons).map(([name, [, arabic]]) => [name, arabic]));
+const arabicReasons = Object.fromEntries(Object.entries(reasons).map(([name, [, arabic]]) => [name, arabic]));
 
 const merchants = [settings.applePayClinics, settings.applePayHospitals].filter(Boolean);
 
@@ -118,12 +120,12 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.pellio.app',
     icon: { light: './assets/icon.png', dark: './assets/icon-dark.png', tinted: './assets/icon-tinted.png' },
     infoPlist: {
-      // Without it an iPhone doesn't say whether there is another map application to choose.
+      // Without these, an iPhone doesn't tell whether another map app is installed.
       LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'],
-      // The buttons of its camera and of its choice of photos are in one of these.
+      // The system's camera and photo picker show their buttons in one of these languages.
       CFBundleLocalizations: ['en', 'ar'],
       CFBundleAllowMixedLocalizations: true,
-      // For "Save Image", which the system offers wherever a picture is shared.
+      // For "Save Image", which the system offers when the user shares a picture.
       NSPhotoLibraryAddUsageDescription: reasons.NSPhotoLibraryAddUsageDescription[0],
     },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
@@ -131,7 +133,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.pellio.app',
-    // Firebase's file for this application; without it an Android build gets no push messages.
+    // Firebase's file for this app. Without it, an Android build gets no push messages.
     googleServicesFile: env.PELLIO_GOOGLE_SERVICES,
     adaptiveIcon: {
       foregroundImage: './assets/adaptive-foreground.png',
@@ -139,7 +141,7 @@ const config: ExpoConfig = {
       monochromeImage: './assets/adaptive-foreground.png',
     },
     allowBackup: false,
-    // The doctor's page asks for camera and sound. Photos are chosen in the system's own window, which needs nothing.
+    // Video visits need the camera and the microphone. The system's photo picker needs no permission.
     permissions: ['CAMERA', 'RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.READ_MEDIA_IMAGES', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: linkedHosts.map(host => ({
@@ -149,7 +151,7 @@ const config: ExpoConfig = {
       data: { scheme: 'https', host },
     })),
   },
-  locales: { ar: { ios: inArabic } },
+  locales: { ar: { ios: arabicReasons } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-font',

@@ -2,22 +2,22 @@ const { availableParallelism } = require('node:os');
 const preset = require('jest-expo/jest-preset');
 const { memory, workersOf } = require('./tools/machine.mjs');
 
-// The tests read what the application is given.
+// The tests read the generated texts.
 require('./tools/texts.mjs').writeTexts();
 
-const [sources, [translator, options]] = Object.entries(preset.transform).find(([pattern]) =>
+const [sourcePattern, [transformer, options]] = Object.entries(preset.transform).find(([pattern]) =>
   pattern.includes('[jt]sx'),
 );
-// Tests run the code that people get: the compiler keeps what a component has computed.
-const translate = [
-  translator,
+// Tests run the same code as the app, including the React compiler, which caches what components compute.
+const transformWithCompiler = [
+  transformer,
   { ...options, caller: { ...options.caller, supportsReactCompiler: true, engine: 'hermes' } },
 ];
 
 module.exports = {
   ...preset,
   cacheDirectory: '<rootDir>/node_modules/.cache/jest',
-  // Other work on the machine must not fail a test.
+  // A busy machine must not make a test fail.
   testTimeout: 120_000,
   fakeTimers: {
     enableGlobally: true,
@@ -27,10 +27,10 @@ module.exports = {
   testRegex: '\\.test\\.tsx?$',
   transform: {
     ...preset.transform,
-    [sources]: translate,
-    [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate,
+    [sourcePattern]: transformWithCompiler,
+    [sourcePattern.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: transformWithCompiler,
   },
-  // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
+  // The first pattern excludes all of node_modules, but libraries with ES modules have to be transformed.
   transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
   resolver: './tools/jest/resolver.js',
   testSequencer: './tools/jest/sequencer.js',
@@ -47,7 +47,7 @@ module.exports = {
   ],
   setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
-  // A worker that has drawn much begins anew, which takes time.
+  // A worker that needs more memory restarts, which takes time.
   workerIdleMemoryLimit: memory < 16 ? '700MB' : '1500MB',
   maxWorkers: Math.min(workersOf(1.3), Math.max(1, availableParallelism() - 1)),
 };

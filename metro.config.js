@@ -3,23 +3,23 @@ const { join, relative } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
-// A build that begins in Xcode, Android Studio or a build service comes by none of our commands.
+// Builds that start in Xcode, Android Studio or a build service run none of our commands, so this writes the texts.
 require('./tools/texts.mjs').writeTexts();
 
 const config = getDefaultConfig(__dirname);
 
-// Settings end up in the bundle, so what was translated for others doesn't serve.
+// The bundle contains the settings, so files that were compiled with other settings can't be reused.
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 
-// A module runs when something first uses it. What the first screen leaves alone costs the start nothing.
+// Modules run when they are first used, so those that the first screen doesn't need don't slow down the start.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-const own = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
+const toSourceFile = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
 
-/** Ours do the same in a browser with a part of the work, which everybody waits for at the start. */
-const inBrowser = {
+/** Lighter versions of these library files for browsers, where all users wait for them at the start. */
+const browserReplacements = {
   'react-native-svg/': 'src/platform/drawings/index.web.ts',
   'lucide-react-native/dist/esm/createLucideIcon.mjs': 'src/platform/drawings/icon.web.ts',
   'react-native-web/dist/exports/StyleSheet/dom/createOrderedCSSStyleSheet.js':
@@ -28,39 +28,42 @@ const inBrowser = {
   'react-native-web/dist/modules/prefixStyles/index.js': 'src/platform/styles/prefixes.web.ts',
   'react-native-web/dist/modules/useResponderEvents/index.js': 'src/platform/touches/index.web.ts',
 };
-for (const replaced of Object.keys(inBrowser))
-  if (!existsSync(join(__dirname, 'node_modules', replaced)))
-    throw new Error(`metro.config.js: its library has moved ${replaced}, for which we have a lighter one`);
-const standsFor = file =>
-  Object.keys(inBrowser).find(replaced => file.startsWith(join(__dirname, 'node_modules', replaced)));
+for (const libraryPath of Object.keys(browserReplacements))
+  if (!existsSync(join(__dirname, 'node_modules', libraryPath)))
+    throw new Error(`metro.config.js: its library has moved ${libraryPath}, for which we have a lighter one`);
+const findReplacedPath = file =>
+  Object.keys(browserReplacements).find(libraryPath =>
+    file.startsWith(join(__dirname, 'node_modules', libraryPath)),
+  );
 
-// The gallery of components, or an empty application to measure against, has its own first module.
-const first = process.env.PELLIO_ENTRY;
-// The bench lays files of its own over those of the same path.
-const over = process.env.PELLIO_LAID_OVER;
+// The gallery, and the empty app that the benchmarks compare with, have their own entry files.
+const entryFile = process.env.PELLIO_ENTRY;
+// For the benchmarks: files in this folder replace those with the same path.
+const overlayFolder = process.env.PELLIO_LAID_OVER;
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (first && name === './src/app/start/entry') return own(first);
-  // It asks for the whole navigation, in case that somebody draws its own container. Then none of it could be left out.
+  if (entryFile && name === './src/app/start/entry') return toSourceFile(entryFile);
+  // Sentry imports the whole navigation library, for apps with their own container. The bundle would contain all of it.
   if (name === '@react-navigation/native' && context.originModulePath.includes('@sentry'))
     return { type: 'empty' };
-  const found = context.resolveRequest(context, name, platform);
-  if (!found.filePath) return found;
-  // What the bench measures against has its libraries as they come.
-  const replaced = platform === 'web' && !process.env.PELLIO_AS_THEY_COME && standsFor(found.filePath);
-  if (replaced) return own(inBrowser[replaced]);
-  const instead = over && join(over, relative(__dirname, found.filePath));
-  return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
+  const resolved = context.resolveRequest(context, name, platform);
+  if (!resolved.filePath) return resolved;
+  // The benchmarks also measure a build with the original library files.
+  const replacedPath =
+    platform === 'web' && !process.env.PELLIO_AS_THEY_COME && findReplacedPath(resolved.filePath);
+  if (replacedPath) return toSourceFile(browserReplacements[replacedPath]);
+  const overlayFile = overlayFolder && join(overlayFolder, relative(__dirname, resolved.filePath));
+  return overlayFile && existsSync(join(__dirname, overlayFile)) ? toSourceFile(overlayFile) : resolved;
 };
 
-// A build for the browser asks which scripts there are, to join those of the start (tools/quickStart.mjs).
+// The browser build needs a list of all scripts, to join those of the start (tools/quickStart.mjs).
 if (process.env.PELLIO_LISTS_SCRIPTS) {
   const { customSerializer } = config.serializer;
   config.serializer.customSerializer = async (...build) => {
-    const made = await customSerializer(...build);
+    const result = await customSerializer(...build);
     const { writeScriptList } = await import('./tools/scriptList.mjs');
-    writeScriptList(made.artifacts);
-    return made;
+    writeScriptList(result.artifacts);
+    return result;
   };
 }
 

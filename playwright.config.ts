@@ -1,22 +1,22 @@
 import { defineConfig } from '@playwright/test';
 
-/** One that began last would keep everybody waiting. */
-const long = /(dayOf|States|everybody|twoWindows|weight).*\.spec/;
+/** These journeys start first. Otherwise all others would be finished, and wait for the last long one. */
+const longJourneys = /(dayOf|States|accessibility|twoWindows|weight).*\.spec/;
 
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.build/journeys',
   projects: [
-    { name: 'long', testMatch: long },
-    { name: 'short', testIgnore: long },
+    { name: 'long', testMatch: longJourneys },
+    { name: 'short', testIgnore: longJourneys },
   ],
   reporter: 'list',
   fullyParallel: true,
-  // A journey mostly waits: for pages to be loaded, drawn and left.
+  // Journeys spend most of their time waiting for pages.
   workers: '100%',
-  // What a slow machine needs for the longest journey. A hung one ends within minutes.
+  // Enough for the longest journey on a slow machine, while a journey that hangs still ends within minutes.
   timeout: 180_000,
-  // Where a change lands, a browser that the machine held up for once gets a second try.
+  // On the build server, a journey gets a second try, since a busy machine may have delayed the browser.
   retries: process.env.CI ? 1 : 0,
   expect: { timeout: 60_000 },
   use: {
@@ -24,8 +24,8 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,
-      // The payment page stands in a frame without an origin. Chromium gives such a frame a process of its own, and for a
-      // moment sends the presses on it to the page around it.
+      // The payment page is in a frame without an origin. Chromium gives such a frame its own process, and for a moment
+      // sends the presses on it to the page around it.
       args: ['--disable-site-isolation-trials'],
     },
     contextOptions: { reducedMotion: 'reduce' },

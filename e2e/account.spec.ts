@@ -1,11 +1,11 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { openAndSignIn, test } from './application';
 
-test('from the account page to the help centre, and to a message for the service desk', async ({
+test('a patient opens the help centre from the account page, and sends a message to the service desk', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await page.getByRole('tab', { name: 'Account' }).click();
   await press('Privacy policy');

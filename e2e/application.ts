@@ -3,27 +3,27 @@ import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { test as base, type BrowserContext, type Page } from '@playwright/test';
 import { createGateway } from '../gateway/gateway';
-import { MORNING, setAhead } from './clock';
+import { MORNING, setClockAhead } from './clock';
 
 type Gateway = ReturnType<typeof createGateway>;
 
 interface Fixtures {
   gateway: Gateway;
   build: string;
-  /** When the journey begins. */
+  /** The time at which the journey starts. */
   begin: number;
-  /** How far the gateway and the browser are ahead of the machine. */
+  /** How far the clocks of the gateway and the browser are ahead of the machine's. */
   clock: { ahead: number };
 }
 
-/** Lets time pass. An open page notices only when it is loaded again. */
-export async function goOn(context: BrowserContext, clock: Fixtures['clock'], minutes: number) {
+/** Moves the clocks forward. An open page notices this only after it is loaded again. */
+export async function advanceClocks(context: BrowserContext, clock: Fixtures['clock'], minutes: number) {
   const ms = minutes * 60_000;
   clock.ahead += ms;
-  await context.addInitScript(setAhead, ms);
+  await context.addInitScript(setClockAhead, ms);
 }
 
-/** Journeys press faster than anybody can. So each press says that it came a second after the one before. */
+/** Journeys press faster than a person can, so each press gets a time one second after the previous one. */
 function pressSlowly() {
   let last = 0;
   const slow = (event: MouseEvent) => {
@@ -33,13 +33,13 @@ function pressSlowly() {
   window.addEventListener('click', slow, true);
 }
 
-/** Each journey has a gateway of its own, with the browser build in front of it. */
+/** Each journey has its own gateway, which also serves the browser build. */
 export const test = base.extend<Fixtures>({
   build: ['dist', { option: true }],
   begin: [MORNING, { option: true }],
   clock: async ({ begin }, use) => use({ ahead: begin - Date.now() }),
   context: async ({ context, clock }, use) => {
-    await context.addInitScript(setAhead, clock.ahead);
+    await context.addInitScript(setClockAhead, clock.ahead);
     await context.addInitScript(pressSlowly);
     await use(context);
   },
@@ -54,8 +54,8 @@ export const test = base.extend<Fixtures>({
   },
 });
 
-/** From the first start to the code sent to a phone of the Emirates. */
-export async function askForCode(page: Page, mobile: string) {
+/** Opens the app for the first time, chooses the Emirates, and requests the code for this number. */
+export async function openAndRequestCode(page: Page, mobile: string) {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -64,27 +64,27 @@ export async function askForCode(page: Page, mobile: string) {
   await page.getByRole('button', { name: 'Continue' }).click();
 }
 
-/** Types the code that has come last. */
+/** Types the code that was sent last. */
 export async function enterCode(page: Page, { state }: Gateway) {
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(state.outbox[0]!.code);
 }
 
-/** Likewise, to what follows the code. */
-export async function enter(page: Page, gateway: Gateway, mobile: string) {
-  await askForCode(page, mobile);
+/** Opens the app for the first time, and signs in with this number. */
+export async function openAndSignIn(page: Page, gateway: Gateway, mobile: string) {
+  await openAndRequestCode(page, mobile);
   await enterCode(page, gateway);
 }
 
-/** From the page that asks for a number, in either language, to what follows the code. */
+/** Signs in on the page that asks for a mobile number, in either language. */
 export async function signIn(page: Page, gateway: Gateway, mobile: string) {
   await page.getByRole('textbox').fill(mobile);
   await page.keyboard.press('Enter');
   await enterCode(page, gateway);
 }
 
-/** From the first start to the home of a guest in Saudi Arabia. */
-export async function lookAroundInArabic(page: Page) {
+/** Opens the app for the first time, and continues as a guest in Saudi Arabia, in Arabic. */
+export async function openAsArabicGuest(page: Page) {
   await page.goto('/');
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
   await page.getByRole('radio', { name: 'عربي', exact: true }).click();
@@ -92,7 +92,7 @@ export async function lookAroundInArabic(page: Page) {
   await page.getByRole('tab').first().waitFor();
 }
 
-/** In a row of questions. A press right behind the one that has turned the page isn't taken. */
+/** For a series of questions. A press immediately after the page has changed is ignored, so this waits a moment. */
 export async function pressOnNextPage(page: Page, name: string) {
   await page.waitForTimeout(800);
   await page.getByRole('button', { name }).click();
@@ -103,7 +103,7 @@ export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Settings' }).click();
 }
 
-/** Chooses one of the photos in `gateway/seed/documents` for this box. */
+/** Adds one of the photos in `gateway/seed/documents` to this upload box. */
 export async function addPhoto(page: Page, box: string, file: string) {
   await page.getByRole('button', { name: box }).click();
   const chooser = page.waitForEvent('filechooser');

@@ -40,7 +40,7 @@ const booking = {
 
 const checkout = { ...booking, selectedConsultationType: 'Online', payerType: 'Self-Pay' };
 
-/** The parameters that the screens from the checkout to the confirmation need. */
+/** The parameters for the screens from the checkout of a visit to its confirmation. */
 export const visitParams = {
   RegularBookingCheckout: checkout,
   QuickBookingCheckoutNewFlow: checkout,

@@ -1,19 +1,19 @@
 import { expect, type Page } from '@playwright/test';
-import { lookAroundInArabic, signIn, test } from './application';
-import { open } from './everyScreen';
+import { openAsArabicGuest, signIn, test } from './application';
+import { openScreen } from './everyScreen';
 
-/** Times that can be chosen. */
-const times = (page: Page) => page.getByRole('radio', { name: /^\d+:\d\d/ });
+/** The free times on the page. */
+const getFreeTimes = (page: Page) => page.getByRole('radio', { name: /^\d+:\d\d/ });
 
-test('a guest chooses a time, signs in and is at the checkout with it', async ({ page, gateway }) => {
+test('a guest chooses a time, signs in, and sees the checkout for that time', async ({ page, gateway }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await openScreen(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
-  const time = (await times(page).last().textContent())!;
-  await times(page).last().click();
+  const time = (await getFreeTimes(page).last().textContent())!;
+  await getFreeTimes(page).last().click();
   await page.getByRole('button', { name: 'Continue' }).click();
 
   await signIn(page, gateway, '501000007');
@@ -22,14 +22,14 @@ test('a guest chooses a time, signs in and is at the checkout with it', async ({
   await expect(page.getByText('AED').last()).toBeVisible();
 });
 
-test('in Arabic a father signs in, and books the children’s doctor for his daughter', async ({
+test('in Arabic, a father signs in and books a children’s doctor for his daughter', async ({
   page,
   gateway,
 }) => {
-  await lookAroundInArabic(page);
-  await open(page, ['DoctorBookAppointment'], { id: '2005' });
+  await openAsArabicGuest(page);
+  await openScreen(page, ['DoctorBookAppointment'], { id: '2005' });
   await page.getByRole('radio', { name: 'فيديو' }).click();
-  await times(page).first().click();
+  await getFreeTimes(page).first().click();
   await page.getByRole('button', { name: 'متابعة' }).click();
 
   await signIn(page, gateway, '551000000');

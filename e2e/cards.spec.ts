@@ -1,9 +1,12 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { openAndSignIn, test } from './application';
 
-test('an insurance and a payment card are added, used by default, and removed', async ({ page, gateway }) => {
+test('a patient adds an insurance card and a payment card, and changes and removes insurance cards', async ({
+  page,
+  gateway,
+}) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-  await enter(page, gateway, '501000007');
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab', { name: 'Account' }).click();
   await press('Insurance');
   await expect(page.getByText('101-2245-8890')).toBeVisible();

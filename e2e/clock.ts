@@ -1,11 +1,11 @@
-/** When every journey and measurement begins: doctors have their hours. Soon the first of them take calls. */
+/** All journeys and measurements start at this time, in the doctors' working hours and shortly before video visits. */
 export const MORNING = Date.parse('2026-01-15T11:10:00+04:00');
 
-/** Runs in each page before anything else, and sets its clock further ahead. */
-export function setAhead(ms: number) {
+/** Runs in each page before all other scripts, and sets its clock forward. */
+export function setClockAhead(ms: number) {
   window.Date = new Proxy(Date, {
-    construct: (clock, given, made) =>
-      Reflect.construct(clock, given.length ? given : [clock.now() + ms], made),
+    construct: (clock, args, newTarget) =>
+      Reflect.construct(clock, args.length ? args : [clock.now() + ms], newTarget),
     get: (clock, name) => (name === 'now' ? () => clock.now() + ms : Reflect.get(clock, name)),
   });
 }

@@ -1,12 +1,12 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { completion, framesToPass } from './completion';
+import { completion, waitForFrames } from './completion';
 import { faultsOnPage } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
 
 for (const key of ['Space', 'Enter']) {
-  test(`${key} presses whatever can be chosen`, async ({ page }) => {
+  test(`${key} presses all controls that can be selected`, async ({ page }) => {
     await page.goto('/?page=Choices&language=en');
     const consent = page.getByRole('checkbox', { name: 'I agree' });
     await consent.press(key);
@@ -27,21 +27,21 @@ for (const key of ['Space', 'Enter']) {
   });
 }
 
-test('what is off says so while it has the focus, too', async ({ page }) => {
+test('a disabled control can have the focus', async ({ page }) => {
   await page.goto('/?page=Choices&language=en');
   const office = page.getByRole('radio', { name: 'Office', disabled: true });
   await office.focus();
-  await page.evaluate(framesToPass, 2);
+  await page.evaluate(waitForFrames, 2);
   await expect(office).toBeFocused();
 });
 
-test('what scrolls sideways follows in Arabic too', async ({ page }) => {
+test('in Arabic, lists that scroll sideways also follow the selection', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 1200 });
   await page.goto('/?page=Choices&language=ar');
   const last = page.getByRole('tab', { name: 'تقارير الأشعة' });
   await last.waitFor();
   await expect(last).not.toBeInViewport({ ratio: 0.95 });
-  // A real click would scroll it into sight by itself.
+  // A real click would scroll the tab into view by itself.
   await last.dispatchEvent('click');
   await expect(last).toBeInViewport({ ratio: 0.95 });
 
@@ -53,9 +53,9 @@ test('what scrolls sideways follows in Arabic too', async ({ page }) => {
   await expect(third.getByText('أدويتك خلال ساعة')).toBeVisible();
 });
 
-// As wide as a phone is for somebody who enlarges the page by half.
+// The width of a phone for a user who enlarges the page by half.
 for (const language of ['en', 'ar'])
-  test(`what covers the page fits into a narrow window: ${language}`, async ({ page }) => {
+  test(`sheets and dialogs fit into a narrow window: ${language}`, async ({ page }) => {
     const complete = completion(page);
     await page.setViewportSize({ width: 260, height: 563 });
     for (const [section, opener] of [

@@ -9,14 +9,14 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
 }) => {
   const abdullah = '9665510000000';
   const father = patient({ page, gateway, clock }, '551000000', 'en');
-  const { press, reads } = father;
+  const { press, sees } = father;
   await father.start();
   await press(/^Know how you are/, 'link');
   await press(/^Men’s health check/);
   await press('Buy now');
   await father.signIn();
   await press('Buy now');
-  // He looks at another member of the family before he decides.
+  // He selects another family member first, and then himself again.
   await press('Change');
   await press(/Lama/, 'radio');
   await press('Change');
@@ -25,16 +25,16 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
   await press('Continue');
   await press('Pay by card', 'radio');
   await press('Buy package');
-  await father.payOverLostNetwork();
-  await reads('Your package is paid. See you soon!');
+  await father.payAfterLostNetwork();
+  await sees('Your package is paid. See you soon!');
   await press('No');
   const { packageBookings, books, visitRecords } = gateway.state;
-  const bought = Object.values(packageBookings).at(-1)!;
-  expect(bought).toMatchObject({ patientId: abdullah, packageId: 'HP6' });
-  expect(books.charges).toMatchObject([{ appointmentId: bought.id }]);
+  const booking = Object.values(packageBookings).at(-1)!;
+  expect(booking).toMatchObject({ patientId: abdullah, packageId: 'HP6' });
+  expect(books.charges).toMatchObject([{ appointmentId: booking.id }]);
 
   await father.comeBackSignedOut();
-  await father.turnTo('ar');
+  await father.changeLanguage('ar');
   await press('Account', 'tab');
   await press(/^الباقات/);
   await press(/فحص صحة الرجل/);
@@ -42,7 +42,7 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
   await press('Location');
   expect((await map).url()).toMatch(/24\.6\d+.*46\.7/);
 
-  // The hospital has examined him.
+  // The hospital has examined him, and adds the record.
   visitRecords.push({
     id: 'L1',
     patientId: abdullah,
@@ -58,8 +58,8 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
   await press(/^السجلات$/);
   await press(/^تقرير مخبري/);
   await press('Open the whole document');
-  // The browser of these tests has no viewer for it.
-  await reads('This document opens outside the app');
+  // This browser has no viewer for the document.
+  await sees('This document opens outside the app');
   expect(gateway.state.viewedRecords).toContain('L1');
   expect(books.charges).toHaveLength(1);
 });

@@ -4,48 +4,48 @@ import { patient } from './patient';
 
 test.use({
   begin: Date.parse('2026-01-15T20:12:00+03:00'),
-  // The browser has a camera and a microphone that stand in for real ones.
+  // The browser imitates a camera and a microphone.
   launchOptions: {
     executablePath: process.env.CHROMIUM_PATH,
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 });
 
-test('a child has a fever in the evening: a doctor by video, and the medicines at the door', async ({
+test('a father whose child has a fever in the evening sees a doctor by video, and orders the medicines', async ({
   page,
   gateway,
   clock,
 }) => {
   const lama = '9665510000001';
   const father = patient({ page, gateway, clock }, '551000000', 'en');
-  const { press, reads } = father;
+  const { press, sees } = father;
   await father.start();
   await press(/^Pediatrics$/, 'link');
   await press(/^Video Today/);
   await press('Continue');
   await father.signIn();
-  // The doctor sees children only.
+  // The doctor treats only children.
   await press('Change');
   await press(/Lama/, 'radio');
   await press('Continue');
   await press('Pay by new card', 'radio');
   await press('Book appointment');
-  await father.payOverLostNetwork();
-  await reads('Your appointment is confirmed');
+  await father.payAfterLostNetwork();
+  await sees('Your appointment is confirmed');
   const { appointments, books, placedOrders } = gateway.state;
   const visit = Object.values(appointments).at(-1)!;
   expect(visit.participant[0]).toMatchObject({ actor: { reference: lama } });
   expect(books.charges).toMatchObject([{ appointmentId: visit.id, amount: 18_000 }]);
 
-  // The card isn't kept.
+  // He doesn't save the card.
   await press('No');
   await press('Go to home');
-  await father.turnTo('ar');
-  await reads(/^العليا/);
+  await father.changeLanguage('ar');
+  await sees(/^العليا/);
   await father.comeBackSignedOut();
   await press(/Lama/);
   await press('Go to the waiting room');
-  // The hospital doesn't know yet in which country the child is.
+  // The hospital first asks for the country where the child is.
   await press(/^الدولة/);
   await press(/السعودية/, 'radio');
   await press('Go to the waiting room');
@@ -56,7 +56,7 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
   await press('Open the record');
   await press('Order medicines');
   await press('Confirm');
-  await reads('Thank you for your order');
+  await sees('Thank you for your order');
 
   await father.comeBack(40);
   await press('Account', 'tab');

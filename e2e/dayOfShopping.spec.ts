@@ -2,15 +2,15 @@ import { expect } from '@playwright/test';
 import { test } from './application';
 import { patient } from './patient';
 
-test('a basket of everyday things is paid with a coupon, points and a card, and one of them goes back', async ({
+test('a buyer pays for a cart with a coupon, points and a card, and returns one product', async ({
   page,
   gateway,
   clock,
 }) => {
   const [serum, shampoo] = ['Lumeyra Vitamin C serum, 30 ml', 'Harireen Argan shampoo, 400 ml'];
   const khalid = patient({ page, gateway, clock }, '501000007', 'en');
-  const { find, press, reads, type } = khalid;
-  const books = async () => (await page.request.get('/dev/books')).json();
+  const { find, press, sees, type } = khalid;
+  const readBooks = async () => (await page.request.get('/dev/books')).json();
   await khalid.start();
   await press(/^Offers$/, 'link');
   await find(/^What others love/, 'heading').waitFor();
@@ -18,7 +18,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^Cart/, 'tab');
   await press('Log in or sign up');
   await khalid.signIn();
-  // The guest's cart becomes his.
+  // The guest's cart now belongs to his account.
   const { carts } = gateway.state;
   await expect
     .poll(() => Object.values(carts).map(({ owner }) => owner))
@@ -27,18 +27,18 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await khalid.comeBackSignedOut();
   await press(/^Cart/, 'tab');
   await press('Checkout');
-  // The first press has shown what other people add to their carts.
+  // The first press has opened suggestions of other products.
   await press('Checkout');
   await find('Place order').waitFor();
   await type('Code', 'SAVE10');
   await press('Apply');
-  await reads(/^You save/);
+  await sees(/^You save/);
   await press(/^Pay with points/, 'switch');
   await press(/^Credit or debit card$/, 'radio');
   await press('Place order');
-  await khalid.payOverLostNetwork();
-  await reads('Thank you for your order');
-  const [order] = (await books()).orders;
+  await khalid.payAfterLostNetwork();
+  await sees('Thank you for your order');
+  const [order] = (await readBooks()).orders;
   expect(order).toMatchObject({
     lines: { 31312: 1, 41112: 1 },
     coupon: 'SAVE10',
@@ -56,15 +56,17 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^I no longer need it/, 'radio');
   await press('Done');
   await press(/^Return 1 product/);
-  await reads('We’ll collect it');
+  await sees('We’ll collect it');
 
-  // He looks whether the money has come.
+  // He checks whether the refund has arrived.
   await khalid.comeBack(40);
   await press('Account', 'tab');
   await press(/^Orders$/);
   await press(RegExp(`^Order ${order.id}`));
-  await reads(/^Your money is on its way back/);
-  const after = await books();
-  expect(after.orders[0]).toMatchObject({ charged: order.charged });
-  expect(after.orders[0].givenBack.money + after.orders[0].givenBack.points).toBeGreaterThan(20);
+  await sees(/^Your money is on its way back/);
+  const booksAfterReturn = await readBooks();
+  expect(booksAfterReturn.orders[0]).toMatchObject({ charged: order.charged });
+  expect(
+    booksAfterReturn.orders[0].givenBack.money + booksAfterReturn.orders[0].givenBack.points,
+  ).toBeGreaterThan(20);
 });

@@ -1,7 +1,9 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
 
-test('from the home to a free time of a heart doctor, and from a clinic to its doctors', async ({ page }) => {
+test('a guest finds a free time of a heart doctor from the home page, and the doctors of a clinic', async ({
+  page,
+}) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();

@@ -1,11 +1,14 @@
 import { expect } from '@playwright/test';
-import { addPhoto, enter, test } from './application';
+import { addPhoto, openAndSignIn, test } from './application';
 
-test('a photo for the doctor is added, named, seen full screen and removed', async ({ page, gateway }) => {
+test('a patient adds a photo for the doctor, names it, views it full screen, and deletes it', async ({
+  page,
+  gateway,
+}) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
-  await enter(page, gateway, '501000007');
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByText('My appointments').click();
-  // The home, which is just being left, names the doctor too.
+  // The home page, which is still closing, also contains the doctor's name.
   await press(/Ophthalmology Dr\. Dana Qasem/);
   await press(/^Documents for the doctor/);
 

@@ -8,7 +8,7 @@ interface State {
   routes: { name: string; state?: State }[];
 }
 
-/** The application's own navigation. This runs inside the page, so it can use nothing else from this file. */
+/** The navigation of the app. This function runs in the page, so it can't use anything else from this file. */
 function rootNavigation() {
   type Root = {
     getRootState(): State;
@@ -26,8 +26,8 @@ function rootNavigation() {
   const visit = (first?: Fiber): Root | undefined => {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const ref = fiber.ref ?? fiber.memoizedProps?.ref;
-      const found = ref?.getRootState ? (ref as Root) : visit(fiber.child);
-      if (found) return found;
+      const navigation = ref?.getRootState ? (ref as Root) : visit(fiber.child);
+      if (navigation) return navigation;
     }
     return undefined;
   };
@@ -39,23 +39,26 @@ function rootNavigation() {
   return visit(root[key]!.stateNode.current);
 }
 
-/** Whether the application is still there, and not the page that stands in for it when drawing has failed. */
+/** False if the app has failed, and shows the crash screen instead. */
 export const isRunning = async (page: Page) =>
   (await page.evaluateHandle(rootNavigation)).evaluate(root => !!root);
 
-/** Opens a screen by the names of the routes that lead to it. */
-export async function open(page: Page, path: readonly string[], params?: object) {
+/** Opens a screen. `path` contains the names of the routes that lead to it. */
+export async function openScreen(page: Page, path: readonly string[], params?: object) {
   const navigation = await page.evaluateHandle(rootNavigation);
   const [name, ...inner] = path;
-  const given = inner.reduceRight<object | undefined>(
+  const nestedParams = inner.reduceRight<object | undefined>(
     (nested, screen) => ({ screen, params: nested }),
     params,
   );
-  await navigation.evaluate((root, [to, what]) => root!.navigate(to, what), [name, given] as const);
+  await navigation.evaluate((root, [to, params]) => root!.navigate(to, params), [
+    name,
+    nestedParams,
+  ] as const);
 }
 
-/** Closes the screens above the first one, in each tab too: those that nobody sees any more take time. */
-export async function leave(page: Page) {
+/** Closes all screens above the first one, also in each tab. Otherwise covered screens would cost time. */
+export async function closeScreens(page: Page) {
   const navigation = await page.evaluateHandle(rootNavigation);
   await navigation.evaluate(root => {
     for (let state: State | undefined = root!.getRootState(); state; state = state.routes[state.index]!.state)
@@ -64,11 +67,11 @@ export async function leave(page: Page) {
   });
 }
 
-/** The name of the screen that somebody looks at. */
-export const screenInSight = async (page: Page) =>
+/** The name of the visible screen. */
+export const getVisibleScreen = async (page: Page) =>
   (await page.evaluateHandle(rootNavigation)).evaluate(root => root!.getCurrentRoute().name);
 
-/** Goes back by one page. False on the first screen, behind which there is none. */
+/** Goes back by one page. Returns false on the first screen. */
 export async function goBack(page: Page) {
   const navigation = await page.evaluateHandle(rootNavigation);
   return navigation.evaluate(root => {
@@ -81,21 +84,21 @@ export async function goBack(page: Page) {
   });
 }
 
-/** The screens of the navigation that this path leads to, once it has been open. */
-export async function screensIn(page: Page, path: readonly string[]) {
+/** The screens inside the navigator at this path, if it has been open. */
+export async function getScreensAt(page: Page, path: readonly string[]) {
   const navigation = await page.evaluateHandle(rootNavigation);
   let state: State | undefined = await navigation.evaluate(root => root!.getRootState());
   for (const name of path) state = state?.routes.findLast(route => route.name === name)?.state;
   return state?.routeNames.map(name => [...path, name]) ?? [];
 }
 
-/** All screens that can be opened from here. Those of a tab are known once it has been open. */
-export async function allScreens(page: Page, complete: () => Promise<unknown>) {
-  const tabs = await screensIn(page, ['TabBar']);
+/** The paths of all screens. This opens each tab, since the screens of a tab are only known after that. */
+export async function getAllScreens(page: Page, waitUntilComplete: () => Promise<unknown>) {
+  const tabs = await getScreensAt(page, ['TabBar']);
   for (const tab of tabs) {
-    await open(page, tab);
-    await complete();
+    await openScreen(page, tab);
+    await waitUntilComplete();
   }
-  const inTabs = await Promise.all(tabs.map(tab => screensIn(page, tab)));
-  return [...(await screensIn(page, [])).filter(([name]) => name !== 'TabBar'), ...inTabs.flat()];
+  const inTabs = await Promise.all(tabs.map(tab => getScreensAt(page, tab)));
+  return [...(await getScreensAt(page, [])).filter(([name]) => name !== 'TabBar'), ...inTabs.flat()];
 }

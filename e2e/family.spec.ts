@@ -1,11 +1,14 @@
 import { expect } from '@playwright/test';
-import { addPhoto, enter, test } from './application';
+import { addPhoto, openAndSignIn, test } from './application';
 
-test('a child is added by photos of the ID, chosen, and removed', async ({ page, gateway }) => {
+test('a father adds a child with photos of the ID, selects it for bookings, and removes it', async ({
+  page,
+  gateway,
+}) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const choose = (name: string) => page.getByRole('radio', { name }).click();
 
-  await enter(page, gateway, '501000007');
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
   await page.goto('/profile/managefamilymembers');
   await press('Add new');

@@ -3,19 +3,19 @@ import { basename, join } from 'node:path';
 import { expect } from '@playwright/test';
 import { sections } from '../gallery/sections';
 import { test } from './application';
-import { barriersOn } from './barriers';
-import { completion, framesToPass } from './completion';
-import { controlsUnderBar, drawnComponents, faultsOnPage, scrollToEnds } from './faultsOnPage';
+import { findAccessibilityFaults } from './accessibilityFaults';
+import { completion, waitForFrames } from './completion';
+import { controlsUnderBar, getRenderedComponents, faultsOnPage, scrollToEnds } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
 
 /**
- * The components that a gallery page has to show: one for each file in the folder by its name, without those that have
- * a file for the browser alone.
+ * The components that a gallery page has to show. Each file in the folder is named after its component. Components with
+ * a separate file for browsers are omitted.
  */
-function componentsOf(section: string) {
-  const room = `components/${section[0]!.toLowerCase()}${section.slice(1)}`;
-  const files = readdirSync(join(__dirname, '../src', room));
+function getComponentNames(section: string) {
+  const folder = `components/${section[0]!.toLowerCase()}${section.slice(1)}`;
+  const files = readdirSync(join(__dirname, '../src', folder));
   return files
     .map(file => basename(file, '.tsx'))
     .filter(name => /^[A-Z]\w*$/.test(name) && !files.includes(`${name}.web.ts`));
@@ -25,24 +25,24 @@ const pages = Object.keys(sections).flatMap(section =>
   ['en', 'ar'].map(language => [section, language] as const),
 );
 
-/** The height of the bar that phones lay over the lower edge. */
-const BAR = 34;
+/** The height of the bar that phones show over the bottom of the screen. */
+const BAR_HEIGHT = 34;
 
-/** Sheets have to be opened one by one. They are judged in so many tests, each with a time limit of its own. */
-const partsOf = (section: string) => (section === 'Sheets' ? 4 : 1);
+/** Sheets have to be opened one after the other, so their page has several tests, each with its own time limit. */
+const getPartCount = (section: string) => (section === 'Sheets' ? 4 : 1);
 
 for (const [section, language] of pages)
   test.describe(`${section} in ${language}`, () => {
-    // One after the other, so that the last one knows what all have shown.
+    // These tests run one after the other, so that the last one knows all components that were rendered.
     test.describe.configure({ mode: 'default' });
-    const shown = new Set<string>();
-    const parts = Array.from({ length: partsOf(section) }, (_, part) => part);
-    const left = new Set(parts);
+    const renderedNames = new Set<string>();
+    const parts = Array.from({ length: getPartCount(section) }, (_, part) => part);
+    const remainingParts = new Set(parts);
 
     for (const part of parts)
-      test(`components without a fault, part ${part + 1}`, async ({ page, baseURL }) => {
-        const complete = completion(page);
-        // Outside addresses, such as those of videos, give an empty answer.
+      test(`all components are without faults, part ${part + 1}`, async ({ page, baseURL }) => {
+        const waitUntilComplete = completion(page);
+        // Other servers, such as those of videos, return an empty answer.
         await page.route(
           address => address.protocol.startsWith('http') && address.origin !== baseURL,
           route => route.fulfill({ body: '' }),
@@ -52,35 +52,35 @@ for (const [section, language] of pages)
         page.on('console', message => void (message.type() === 'error' && faults.add(message.text())));
 
         const phone = await page.context().newCDPSession(page);
-        await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
+        await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR_HEIGHT } });
 
-        const judge = async () => {
-          await complete();
-          await page.evaluate(framesToPass, 40);
-          for (const name of await page.evaluate(drawnComponents)) shown.add(name);
+        const checkPage = async () => {
+          await waitUntilComplete();
+          await page.evaluate(waitForFrames, 40);
+          for (const name of await page.evaluate(getRenderedComponents)) renderedNames.add(name);
           for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
-          for (const barrier of await barriersOn(page)) faults.add(barrier);
+          for (const barrier of await findAccessibilityFaults(page)) faults.add(barrier);
         };
 
         await page.goto(`/?page=${section}&language=${language}`);
         await page.locator('[data-testid^="specimen "]').first().waitFor();
-        if (!part) await judge();
+        if (!part) await checkPage();
         const openers = await page.locator('[data-testid^="open "]').count();
         for (let opener = part; opener < openers; opener += parts.length) {
           await page.evaluate(() => dispatchEvent(new Event('begin')));
-          await page.evaluate(framesToPass, 2);
+          await page.evaluate(waitForFrames, 2);
           await page.locator('[data-testid^="open "]').nth(opener).click();
-          await judge();
+          await checkPage();
           await page.evaluate(scrollToEnds);
-          await page.evaluate(framesToPass, 10);
-          for (const fault of await page.evaluate(controlsUnderBar, BAR)) faults.add(fault);
+          await page.evaluate(waitForFrames, 10);
+          for (const fault of await page.evaluate(controlsUnderBar, BAR_HEIGHT)) faults.add(fault);
         }
-        left.delete(part);
+        remainingParts.delete(part);
         expect.soft([...faults]).toEqual([]);
-        // After a fault in an earlier part nobody knows what that has shown.
-        if (left.size) return;
+        // If an earlier part has failed, the list of rendered components is incomplete.
+        if (remainingParts.size) return;
         expect(
-          componentsOf(section).filter(name => !shown.has(name)),
+          getComponentNames(section).filter(name => !renderedNames.has(name)),
           'components that the page does not show',
         ).toEqual([]);
       });

@@ -1,25 +1,25 @@
 import { expect } from '@playwright/test';
-import { enter, pressOnNextPage, test } from './application';
+import { openAndSignIn, pressOnNextPage, test } from './application';
 
-test('somebody begins a health profile, and sees how a reading changes it', async ({ page, gateway }) => {
-  await enter(page, gateway, '501230000');
+test('a patient creates a health profile, and sees how a reading changes it', async ({ page, gateway }) => {
+  await openAndSignIn(page, gateway, '501230000');
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Health', exact: true }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: /^Begin your health profile/ }).click();
 
-  const next = (name = 'Next') => pressOnNextPage(page, name);
+  const pressNext = (name = 'Next') => pressOnNextPage(page, name);
   await page.getByLabel('Height').fill('170');
-  await next();
+  await pressNext();
   await page.getByLabel('Weight').fill('64');
-  await next();
+  await pressNext();
   await page.getByRole('radio', { name: 'O', exact: true }).click();
   await page.getByRole('radio', { name: 'Negative' }).click();
-  await next();
+  await pressNext();
   await page.getByRole('checkbox', { name: 'None of these' }).click();
-  await next();
+  await pressNext();
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
-  await next('Done');
+  await pressNext('Done');
 
   await page.getByText('Thank you, Mariam').waitFor();
   await page.getByText('No allergies').waitFor();
@@ -30,7 +30,7 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
   await page.getByLabel(/^Systolic/).fill('151');
   await page.getByLabel(/^Diastolic/).fill('92');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  // The page below it has the reading too.
+  // The page below also contains the reading.
   await expect(page.getByText('151/92').last()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByRole('button', { name: /^Blood pressure.*Grade 1/ })).toBeVisible();

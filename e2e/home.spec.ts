@@ -1,12 +1,12 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 
-test('the home tells of new lab results, and an order goes on without what is missing', async ({
+test('a patient sees new lab results on the home page, and continues an order without its missing products', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000030');
+  await openAndSignIn(page, gateway, '501000030');
   const results = page.getByRole('dialog', { name: 'Your lab results are here' });
   await expect(results).toBeVisible();
   await results.getByRole('button', { name: 'Close' }).last().click();
@@ -22,7 +22,7 @@ test('the home tells of new lab results, and an order goes on without what is mi
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('the tabs of the business units stay in reach while the pharmacy scrolls', async ({ page }) => {
+test('the tabs of the business units stay visible while the pharmacy page scrolls', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -40,7 +40,7 @@ test('the tabs of the business units stay in reach while the pharmacy scrolls', 
   await expect(doctors).toHaveAttribute('aria-selected', 'true');
 });
 
-test('by the keyboard one opens what the home leads to, and goes on there after coming back', async ({
+test('a keyboard user opens a page from the home page, and has the focus on the same link after going back', async ({
   page,
 }) => {
   await page.goto('/');
@@ -48,56 +48,59 @@ test('by the keyboard one opens what the home leads to, and goes on there after 
   await page.getByRole('button', { name: 'Skip' }).click();
   await expect(page).toHaveTitle('Home · Pellio');
   await expect(page.getByRole('heading', { name: 'Home' })).toBeFocused();
-  const hearts = page.getByRole('link', { name: 'Cardiology', exact: true });
-  await hearts.press('Enter');
+  const cardiology = page.getByRole('link', { name: 'Cardiology', exact: true });
+  await cardiology.press('Enter');
   await expect(page).toHaveTitle(/^Cardiology/);
   await page.getByRole('button', { name: 'Back' }).last().press('Enter');
-  await expect(hearts).toBeFocused();
+  await expect(cardiology).toBeFocused();
 });
 
-test('by the keyboard one goes on where something has gone from the page', async ({ page, gateway }) => {
+test('a keyboard user has the focus nearby after an element has disappeared', async ({ page, gateway }) => {
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
-  const pressed = (name: string) => page.getByRole('button', { name }).last().press('Enter');
+  const pressWithKey = (name: string) => page.getByRole('button', { name }).last().press('Enter');
   const focus = page.locator(':focus');
-  await enter(page, gateway, '501000007');
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
 
-  // An outage ends, and with it "Try again": on the whole page, or in one of its parts.
+  // The server works again, and the "Try again" button disappears, from the whole page or from one of its sections.
   const appointmentData = { bookingId: 'HC700005', totalAmountOfAllServices: 120 };
   for (const [path, screen, start] of [
     ['v1/cards', 'PaymentScreen', 'How would you like to pay?'],
     ['homecare/cart', 'HCCart', 'Care at home cart'],
   ] as const) {
     gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
-    await open(page, [screen], { appointmentData });
+    await openScreen(page, [screen], { appointmentData });
     await page.getByRole('button', { name: 'Try again' }).waitFor();
     gateway.simulatedFailures = [];
-    await pressed('Try again');
+    await pressWithKey('Try again');
     await expect(heading(start)).toBeFocused();
   }
-  await pressed('Remove Physiotherapy');
+  await pressWithKey('Remove Physiotherapy');
   await expect(focus).toHaveText(/^Three vitamin drips/);
 
-  // Other buttons stand in the place of "Add". The first one would take the product out again. The server refuses the
-  // first try a moment later.
-  await open(page, ['EpharmacySearchResult'], { item: { categoryId: '2' } });
-  const drops = 'Omvita Vitamin D drops for babies, 15 ml';
-  let refuse = () => {};
-  await page.route(/\/cart\//, route => void (refuse = () => void route.fulfill({ status: 400, json: {} })));
-  await pressed(`Add ${drops} to the cart`);
+  // Other buttons replace "Add". The focus must not be on the first one, which would remove the product again. The
+  // server refuses the first request a moment later.
+  await openScreen(page, ['EpharmacySearchResult'], { item: { categoryId: '2' } });
+  const product = 'Omvita Vitamin D drops for babies, 15 ml';
+  let sendRefusal = () => {};
+  await page.route(
+    /\/cart\//,
+    route => void (sendRefusal = () => void route.fulfill({ status: 400, json: {} })),
+  );
+  await pressWithKey(`Add ${product} to the cart`);
   await expect(focus).toHaveText(/^Quantity: 1/);
-  refuse();
-  await expect(focus).toContainText(drops);
+  sendRefusal();
+  await expect(focus).toContainText(product);
   await page.unrouteAll();
-  await pressed(`Add ${drops} to the cart`);
+  await pressWithKey(`Add ${product} to the cart`);
   await expect(focus).toHaveText(/^Quantity: 1/);
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('button', { name: `Remove from the cart, ${drops}` })).toBeFocused();
+  await expect(page.getByRole('button', { name: `Remove from the cart, ${product}` })).toBeFocused();
 
-  // A question is answered, and nobody can ask it again.
-  await open(page, ['HomecareAppointmentDetails'], { id: 'HC700005' });
-  await pressed('Cancel booking');
+  // The booking is cancelled, so the button that opened the question is gone.
+  await openScreen(page, ['HomecareAppointmentDetails'], { id: 'HC700005' });
+  await pressWithKey('Cancel booking');
   await page.getByRole('radio').first().press('Space');
-  await pressed('Cancel booking');
+  await pressWithKey('Cancel booking');
   await expect(heading('Booking details')).toBeFocused();
 });

@@ -9,7 +9,7 @@ const thing = {
 };
 const visit = { services: [{ id: 'HC1' }], availableDates: [] };
 
-/** The parameters that the screens of care at home need. */
+/** The parameters for the screens of care at home. */
 export const careParams = {
   ServiceDetails: { HISId: 'HC1' },
   ServiceAndPackageList: { title: 'Nursing' },

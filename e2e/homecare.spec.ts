@@ -1,20 +1,17 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 import { pay, payButton } from './frames';
 
-/** Chooses the first part of a day on which somebody is free. */
-const chooseTime = (page: Page) =>
+/** Chooses the first free time of the day. */
+const chooseFirstTime = (page: Page) =>
   page
     .getByRole('radio', { name: /\d:00 [AP]M – /, disabled: false })
     .first()
     .click();
 
-test('somebody books a blood test for their mother at her address, and pays it', async ({
-  page,
-  gateway,
-}) => {
-  await enter(page, gateway, '501000040');
+test('a daughter books and pays for a blood test at her mother’s address', async ({ page, gateway }) => {
+  await openAndSignIn(page, gateway, '501000040');
   await page.getByRole('button', { name: 'I’ll do it later' }).click();
   await page.getByRole('link', { name: 'Care at home' }).first().click();
   await page.getByRole('link', { name: 'Blood tests' }).click();
@@ -24,14 +21,14 @@ test('somebody books a blood test for their mother at her address, and pays it',
 
   await page.getByRole('button', { name: 'Change' }).first().click();
   await page.getByRole('radio', { name: /Salma/ }).click();
-  // The address comes a moment later, with a button of the same name.
+  // The address appears a moment later, with a button of the same name.
   await expect(page.getByText(/Corniche Tower/).first()).toBeVisible();
   await page.getByRole('button', { name: 'Change' }).last().click();
   await page.getByRole('radio', { name: /Parents/ }).click();
   await page.getByRole('button', { name: 'Use this address' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText(/Villa 9/).first()).toBeVisible();
-  await chooseTime(page);
+  await chooseFirstTime(page);
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
 
@@ -46,28 +43,28 @@ test('somebody books a blood test for their mother at her address, and pays it',
   expect(booking.customer.address).toContain('Villa 9');
 });
 
-test('what a nurse and a therapist do takes two visits, each with a time of its own', async ({
+test('services of a nurse and of a therapist need two visits, each with its own time', async ({
   page,
   gateway,
 }) => {
-  // He has both in his cart, and a package.
-  await enter(page, gateway, '501000007');
+  // The cart already contains both services, and a package.
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('link', { name: 'Care at home' }).first().click();
   await page.getByRole('button', { name: /^Go to my cart/ }).click();
   await page.getByRole('button', { name: 'Remove Three vitamin drips' }).click();
   await page.getByRole('button', { name: 'Choose separate times' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await chooseTime(page);
+  await chooseFirstTime(page);
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Visit 2 of 2')).toBeVisible();
-  await chooseTime(page);
+  await chooseFirstTime(page);
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('radio', { name: 'Pay at the visit' }).click();
   await page.getByRole('button', { name: 'Confirm booking' }).click();
   await expect(page.getByText('Your appointments are booked').last()).toBeVisible();
   expect(gateway.state.books.charges).toEqual([]);
 
-  // One of them is moved, and all are cancelled.
+  // Move one of the visits, and then cancel all.
   await page.getByRole('button', { name: 'See booking details' }).click();
   await page.getByRole('button', { expanded: false }).last().click();
   await page.getByRole('button', { name: 'Reschedule' }).last().click();
@@ -82,16 +79,16 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await expect(page.getByRole('button', { name: 'Book again' })).toBeVisible();
 });
 
-test('a time that runs out on the payment page is given up, and its money comes back', async ({
+test('a buyer whose reserved time expires on the payment page gets the money back', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['ServiceDetails'], { HISId: 'HC20' });
+  await openScreen(page, ['ServiceDetails'], { HISId: 'HC20' });
   await page.getByRole('button', { name: 'Add to cart' }).click();
   await page.getByRole('button', { name: 'Choose a time' }).click();
-  await chooseTime(page);
+  await chooseFirstTime(page);
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();

@@ -1,38 +1,41 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { openAndSignIn, test } from './application';
 
-test('only the provider’s own answer signs in, and its page doesn’t reach the application', async ({
+test('only the sign-in provider’s own answer signs a user in, and its page can’t access the app', async ({
   page,
   context,
   gateway,
 }) => {
   const openProvider = async () => {
-    const opened = page.waitForEvent('popup');
+    const popup = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Continue with Google' }).click();
-    return opened;
+    return popup;
   };
-  await enter(page, gateway, '501000003');
+  await openAndSignIn(page, gateway, '501000003');
   await (await openProvider()).getByRole('link', { name: 'Answer a different request' }).click();
   const provider = await openProvider();
   const choice = provider.getByRole('link', { name: 'Continue as priya' });
   await choice.waitFor();
   expect(await provider.evaluate(() => window.opener === null)).toBe(true);
 
-  const somebody = await context.newPage();
-  await somebody.goto('/provider-sign-in?code=theirs&state=theirs');
+  const otherPage = await context.newPage();
+  await otherPage.goto('/provider-sign-in?code=theirs&state=theirs');
   await choice.click();
   await expect(page.getByRole('heading', { name: 'Priya' })).toBeVisible();
 });
 
-test('a forgotten password is replaced by way of the e-mail', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000002');
+test('a user who has forgotten the password sets a new one through a link in an email', async ({
+  page,
+  gateway,
+}) => {
+  await openAndSignIn(page, gateway, '501000002');
   await page.getByRole('button', { name: 'Forgot your password?' }).click();
   await expect(page.getByText('We’ve sent a link')).toBeVisible();
 
   const [link] = /http\S+/.exec(gateway.state.outbox[0]!.text)!;
   await page.goto(link);
   await page.getByLabel('Password', { exact: true }).fill('Omar#2027');
-  // The link that opens the account is not in the browser's history.
+  // The link, which gives access to the account, isn't in the browser's history.
   await expect(page).toHaveURL('/');
   await page.getByRole('button', { name: 'Save password' }).click();
   await expect(page.getByRole('heading', { name: 'Omar' })).toBeVisible();

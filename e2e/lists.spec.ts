@@ -1,14 +1,14 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 
-test('what is saved in the pharmacy is found in one’s lists, and goes into the cart', async ({
+test('a buyer finds a saved product in the shopping list, and moves it to the cart', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Account' }).waitFor();
-  await open(page, ['ProductDetails'], { item: { sku: '31311' } });
+  await openScreen(page, ['ProductDetails'], { item: { sku: '31311' } });
   await page
     .getByRole('button', { name: /^Save Lumeyra Vitamin C serum, 15/ })
     .first()

@@ -1,41 +1,46 @@
 import type { Page } from '@playwright/test';
-import { enter, test } from './application';
-import { leave, open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { closeScreens, openScreen } from './everyScreen';
 import { pay } from './frames';
-import { inSight, moneyBack, pagesSay } from './inSight';
+import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
 
 const MINUTE = 60_000;
 
-/** `end` is what the page that thanks for the order says in place of `word`, as right after a change. */
-function ordersSay(page: Page, order_id: string, word: string, end: string | RegExp) {
-  const isUnderWay = ['Order received', 'Packed', 'Out for delivery'].includes(word);
-  return pagesSay(page, {
-    home: isUnderWay ? { says: RegExp(`${word}.*Pharmacy order`) } : { hides: 'Pharmacy order' },
+/** `confirmationText` is the text on the confirmation page, which can differ from the state after a change. */
+function expectOrderEverywhere(
+  page: Page,
+  order_id: string,
+  state: string,
+  confirmationText: string | RegExp,
+) {
+  const isUnderWay = ['Order received', 'Packed', 'Out for delivery'].includes(state);
+  return expectOnPages(page, {
+    home: isUnderWay ? { shows: RegExp(`${state}.*Pharmacy order`) } : { hides: 'Pharmacy order' },
     OrderPlaced: {
-      says: [end, word],
+      shows: [confirmationText, state],
       params: { order: { orderId: order_id, cartId: '', due: 3700 }, end: 'paid', method: 'CARD' },
       isInHome: true,
     },
-    CancellationConfirmation: { says: 'It’s cancelled' },
-    ReturnOrderConfirmation: { says: 'We’ll collect it' },
-    MyOrders: { says: RegExp(`Order ${order_id}.*${word}`), params: {} },
+    CancellationConfirmation: { shows: 'It’s cancelled' },
+    ReturnOrderConfirmation: { shows: 'We’ll collect it' },
+    MyOrders: { shows: RegExp(`Order ${order_id}.*${state}`), params: {} },
     MyOrderDetails: {
-      says: /Cancelled|Returned/.test(word) ? [word, moneyBack] : word,
+      shows: /Cancelled|Returned/.test(state) ? [state, refundNotice] : state,
       params: { order_id },
     },
   });
 }
 
-test('every page says the same of an order after each change', async ({ page, gateway }) => {
+test('all pages show the same state of an order after each change', async ({ page, gateway }) => {
   const { state } = gateway;
-  const { button, press, text } = inSight(page);
-  await enter(page, gateway, '501000000');
+  const { button, press, text } = getVisibleContent(page);
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['ProductDetails'], { item: { sku: '21311' } });
+  await openScreen(page, ['ProductDetails'], { item: { sku: '21311' } });
   await press(/^Add to cart/);
-  await open(page, ['TabBar', 'Cart']);
+  await openScreen(page, ['TabBar', 'Cart']);
   await press('Checkout');
-  // On the way a sheet shows once what other people buy.
+  // The first time, a sheet with suggestions appears before the checkout.
   const offer = page.getByRole('dialog').getByRole('button', { name: 'Checkout' });
   await offer.or(button('Place order')).first().waitFor();
   if (await offer.isVisible()) await offer.click();
@@ -46,15 +51,15 @@ test('every page says the same of an order after each change', async ({ page, ga
 
   const { id } = state.placedOrders[0]!;
   const thanks = 'Thank you for your order';
-  await ordersSay(page, id, 'Order received', thanks);
+  await expectOrderEverywhere(page, id, 'Order received', thanks);
   for (const [step, word] of [
     [3, 'Out for delivery'],
     [4, 'Delivered'],
     [1, 'Packed'],
   ] as const) {
     state.orderSteps[id] = step;
-    await leave(page);
-    await ordersSay(page, id, word, thanks);
+    await closeScreens(page);
+    await expectOrderEverywhere(page, id, word, thanks);
   }
 
   await press('Cancel order');
@@ -63,16 +68,16 @@ test('every page says the same of an order after each change', async ({ page, ga
   await press('Done');
   await press('Cancel order');
   await text('It’s cancelled').waitFor();
-  await ordersSay(page, id, 'Cancelled', /money (goes|is on its way) back/);
+  await expectOrderEverywhere(page, id, 'Cancelled', /money (goes|is on its way) back/);
 });
 
-test('every page says the same of what somebody sends back', async ({ page, gateway, clock }) => {
-  // He has others on their way, and some of this one is on its way back already.
+test('all pages show the same state of an order that the buyer returns', async ({ page, gateway, clock }) => {
+  // Remove his other open orders, and the existing return of this one.
   Object.assign(gateway.state, { returns: [], cancelledOrders: ['700101', '700102'] });
-  const { press, text } = inSight(page);
-  await enter(page, gateway, '501000007');
+  const { press, text } = getVisibleContent(page);
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['MyOrderDetails'], { order_id: '700100' });
+  await openScreen(page, ['MyOrderDetails'], { order_id: '700100' });
   await press('Return products');
   await page.getByRole('checkbox', { name: 'All products' }).click();
   await press(/^Choose a reason/);
@@ -80,9 +85,9 @@ test('every page says the same of what somebody sends back', async ({ page, gate
   await press('Done');
   await press(/^Return 1 product/);
   await text('We’ll collect it').waitFor();
-  await ordersSay(page, '700100', 'On its way back', 'Thank you for your order');
+  await expectOrderEverywhere(page, '700100', 'On its way back', 'Thank you for your order');
 
   clock.ahead += 25 * MINUTE;
-  await leave(page);
-  await ordersSay(page, '700100', 'Returned', 'Thank you for your order');
+  await closeScreens(page);
+  await expectOrderEverywhere(page, '700100', 'Returned', 'Thank you for your order');
 });

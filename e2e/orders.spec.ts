@@ -1,13 +1,13 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { openAndSignIn, test } from './application';
 
-test('an order is looked at, called off and gone, and a prescription becomes a new one', async ({
+test('a buyer opens and cancels an order, and places a new one with a prescription', async ({
   page,
   gateway,
 }) => {
   const press = (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
     page.getByRole(role, { name }).last().click();
-  await enter(page, gateway, '501000007');
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab', { name: 'Account' }).click();
   await press('Orders');
   await press(/^Order 700102/);

@@ -1,67 +1,67 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { leave, open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { closeScreens, openScreen } from './everyScreen';
 import { pay } from './frames';
-import { inSight, moneyBack, pagesSay } from './inSight';
+import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
 
 const DAY = 24 * 60 * 60_000;
-const cancelled = 'This package has been cancelled.';
+const cancelledText = 'This package has been cancelled.';
 
-test('every page says the same of a health package after each change', async ({ page, gateway }) => {
+test('all pages show the same state of a health package after each change', async ({ page, gateway }) => {
   const { state } = gateway;
   state.packageBookings = {};
-  const { press, text } = inSight(page);
-  await enter(page, gateway, '501000007');
+  const { press, text } = getVisibleContent(page);
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['PackageDetails'], { packageId: 'HP1' });
+  await openScreen(page, ['PackageDetails'], { packageId: 'HP1' });
   await press('Buy now');
   await press(/km away/, 'radio');
   await press('Continue');
   await press('Pay at the clinic', 'radio');
   await press('Buy package');
-  const reserved = 'Your package is reserved. You pay when you come.';
-  await text(reserved).waitFor();
+  const reservedText = 'Your package is reserved. You pay when you come.';
+  await text(reservedText).waitFor();
 
   const { id: bookingId, patientId: userId } = Object.values(state.packageBookings)[0]!;
   const params = { bookingId, userId };
-  const agree = (word: string, sentence: string) =>
-    pagesSay(page, {
+  const expectEverywhere = (state: string, confirmationText: string) =>
+    expectOnPages(page, {
       PackageOrderConfirmation: {
-        says: [sentence, word],
+        shows: [confirmationText, state],
         params: { ...params, end: 'unpaid' },
         isInHome: true,
       },
-      MyPackages: { says: RegExp(`${word}.*Heart check`), params: {} },
-      MyPackageDetails: { says: word === 'Cancelled' ? [word, moneyBack] : word, params },
+      MyPackages: { shows: RegExp(`${state}.*Heart check`), params: {} },
+      MyPackageDetails: { shows: state === 'Cancelled' ? [state, refundNotice] : state, params },
     });
-  await agree('Pay When You Come', reserved);
+  await expectEverywhere('Pay When You Come', reservedText);
 
   await press('Pay now');
   await press('Pay by new card', 'radio');
   await press('Pay now');
   await pay(page);
   await press('No');
-  // The question had come by itself, so nothing gets the focus back from it.
+  // The app opened the question by itself, so no button gets the focus back.
   await expect(page.getByRole('heading', { name: 'Your package', exact: true })).toBeFocused();
-  await agree('Paid', 'Your package is paid. See you soon!');
+  await expectEverywhere('Paid', 'Your package is paid. See you soon!');
 
   await press('Cancel package');
   await press('I have changed my mind', 'radio');
   await press('Cancel package');
-  await agree('Cancelled', cancelled);
+  await expectEverywhere('Cancelled', cancelledText);
 });
 
-test('every page says the same of a partner’s package after each change', async ({
+test('all pages show the same state of a partner’s package after each change', async ({
   page,
   gateway,
   clock,
 }) => {
   const { state } = gateway;
   Object.assign(state, { appointments: {}, careBookings: {}, partnerBookings: {} });
-  const { press } = inSight(page);
-  await enter(page, gateway, '501000007');
+  const { press } = getVisibleContent(page);
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['PackageDetail'], { id: '502' });
+  await openScreen(page, ['PackageDetail'], { id: '502' });
   await press('Book package');
   await press('Card', 'radio');
   await press('Confirm booking');
@@ -69,32 +69,32 @@ test('every page says the same of a partner’s package after each change', asyn
   await press('No');
 
   const id = Object.keys(state.partnerBookings)[0]!;
-  const agree = (word: string, sentence: string) =>
-    pagesSay(page, {
+  const expectEverywhere = (state: string, confirmationText: string) =>
+    expectOnPages(page, {
       home: {},
       PackageBookingConfirmation: {
-        says: [sentence, word],
+        shows: [confirmationText, state],
         params: { bookingId: id, end: 'paid' },
         isInHome: true,
       },
-      MyAppointmentsListing: { says: RegExp(`${word}.*Heart check-up`), params: {} },
+      MyAppointmentsListing: { shows: RegExp(`${state}.*Heart check-up`), params: {} },
       PackageAppointmentDetails: {
-        says: word === 'Cancelled' ? [word, moneyBack] : word,
+        shows: state === 'Cancelled' ? [state, refundNotice] : state,
         params: { id },
       },
     });
-  await agree('Confirmed', 'Your package is paid. See you soon!');
+  await expectEverywhere('Confirmed', 'Your package is paid. See you soon!');
 
-  // A look ahead at the time when it is over.
+  // Move the clock to a time after the visit, and back.
   clock.ahead += 40 * DAY;
-  await leave(page);
-  await agree('Completed', 'Your package is paid. See you soon!');
+  await closeScreens(page);
+  await expectEverywhere('Completed', 'Your package is paid. See you soon!');
   clock.ahead -= 40 * DAY;
-  await leave(page);
-  await agree('Confirmed', 'Your package is paid. See you soon!');
+  await closeScreens(page);
+  await expectEverywhere('Confirmed', 'Your package is paid. See you soon!');
 
   await press('Cancel package');
   await press('I’ve changed my mind', 'radio');
   await press('Cancel package');
-  await agree('Cancelled', cancelled);
+  await expectEverywhere('Cancelled', cancelledText);
 });

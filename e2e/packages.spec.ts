@@ -1,9 +1,9 @@
 import { expect } from '@playwright/test';
-import { enter, signIn, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, signIn, test } from './application';
+import { openScreen } from './everyScreen';
 import { pay } from './frames';
 
-test('a guest chooses a health package, signs in, and buys that one for his daughter', async ({
+test('a guest chooses a health package, signs in, and buys it for his daughter', async ({
   page,
   gateway,
 }) => {
@@ -11,7 +11,7 @@ test('a guest chooses a health package, signs in, and buys that one for his daug
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['PackageList']);
+  await openScreen(page, ['PackageList']);
   await page.getByRole('button', { name: /Heart check/ }).click();
   await page.getByRole('button', { name: 'Buy now' }).click();
 
@@ -31,15 +31,15 @@ test('a guest chooses a health package, signs in, and buys that one for his daug
 
   await expect(page.getByText('Your package is paid')).toBeVisible();
   await expect(page.getByText('Latifa Al Marri').last()).toBeVisible();
-  const bought = Object.values(gateway.state.packageBookings).at(-1);
-  expect(bought).toMatchObject({ packageId: 'HP1', patientId: '9715010000073' });
-  expect(gateway.state.books.charges).toMatchObject([{ appointmentId: bought!.id, amount: 44910 }]);
+  const booking = Object.values(gateway.state.packageBookings).at(-1);
+  expect(booking).toMatchObject({ packageId: 'HP1', patientId: '9715010000073' });
+  expect(gateway.state.books.charges).toMatchObject([{ appointmentId: booking!.id, amount: 44910 }]);
 });
 
-test('a partner’s package is cancelled, and booked again', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000000');
+test('a patient cancels a partner’s package, and books it again', async ({ page, gateway }) => {
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['PackageAppointmentDetails'], { id: '7001' });
+  await openScreen(page, ['PackageAppointmentDetails'], { id: '7001' });
   await page.getByRole('button', { name: 'Cancel package' }).click();
   await page.getByRole('radio', { name: 'I’ve changed my mind' }).click();
   await page.getByRole('button', { name: 'Cancel package' }).last().click();

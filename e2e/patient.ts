@@ -1,75 +1,77 @@
 import { expect, type Page } from '@playwright/test';
-import { goOn, signIn, type test } from './application';
-import { payOverLostNetwork } from './frames';
-import { wordsOf, type Language } from './words';
+import { advanceClocks, signIn, type test } from './application';
+import { payAfterLostNetwork } from './frames';
+import { createTextPattern, type Language } from './textPattern';
 
 type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
 type Role = Parameters<Page['getByRole']>[0];
 
-/** Somebody who uses the application for a while, whatever happens meanwhile. */
-export function patient({ page, gateway, clock }: Journey, mobile: string, first: Language) {
-  let words = wordsOf(first);
-  /** A name in the application's English words, or a pattern for what the gateway says. */
-  const named = (name: string | RegExp, begins = false) =>
-    typeof name === 'string' ? words(name, { begins }) : name;
+/** A patient who uses the app for some days. The steps name the English texts, in either language. */
+export function patient({ page, gateway, clock }: Journey, mobile: string, initialLanguage: Language) {
+  let getTextPattern = createTextPattern(initialLanguage);
+  /** The name of a control or text: an English text of the app, or a pattern for texts of the gateway. */
+  const toPattern = (name: string | RegExp, isBeginning = false) =>
+    typeof name === 'string' ? getTextPattern(name, { isBeginning }) : name;
   const find = (name: string | RegExp, role: Role = 'button') =>
     page
-      .getByRole(role, { name: named(name) })
+      .getByRole(role, { name: toPattern(name) })
       .filter({ visible: true })
       .last();
 
-  /** Whatever the application has asked for is answered by then, a new token above all. */
+  /** Closes the app. By then its requests have to be answered, above all the one for a new token. */
   const close = () => page.goto('about:blank');
 
   const person = {
     find,
     press: (name: string | RegExp, role?: Role) => find(name, role).click(),
     type: (label: string, text: string) =>
-      page.getByLabel(named(label)).filter({ visible: true }).last().fill(text),
-    reads: (text: string | RegExp) => expect(page.getByText(named(text, true)).last()).toBeVisible(),
+      page.getByLabel(toPattern(label)).filter({ visible: true }).last().fill(text),
+    sees: (text: string | RegExp) => expect(page.getByText(toPattern(text, true)).last()).toBeVisible(),
 
     async start() {
       await page.goto('/');
       const isInEmirates = mobile.startsWith('50');
       await page.getByRole('radio', { name: isInEmirates ? 'UAE' : 'Saudi Arabia' }).click();
-      // In the Emirates the application speaks English only.
+      // In the Emirates the app is only in English.
       if (!isInEmirates)
-        await page.getByRole('radio', { name: first === 'en' ? 'English' : 'عربي', exact: true }).click();
+        await page
+          .getByRole('radio', { name: initialLanguage === 'en' ? 'English' : 'عربي', exact: true })
+          .click();
       await person.press('Skip');
       await page.getByRole('tab').first().waitFor();
     },
-    /** On the page that asks for a number. */
+    /** Signs in on the page that asks for a mobile number. */
     async signIn() {
       await signIn(page, gateway, mobile);
       await page.getByTestId('code_input').waitFor({ state: 'hidden' });
     },
-    /** Closes the application, and opens it when so much time has passed. */
+    /** Closes the app, and opens it again after this time. */
     async comeBack(minutes = 0) {
       await close();
-      if (minutes) await goOn(page.context(), clock, minutes);
+      if (minutes) await advanceClocks(page.context(), clock, minutes);
       await page.goto('/');
       await page.getByRole('tab').first().waitFor();
     },
-    /** The server has ended the session meanwhile: the application asks who is there. */
+    /** Closes the app, and opens it after the server has ended the session, so that it asks for a sign-in. */
     async comeBackSignedOut() {
       await close();
       gateway.state.sessions = {};
-      await goOn(page.context(), clock, 20);
+      await advanceClocks(page.context(), clock, 20);
       await page.goto('/');
       await person.signIn();
       await page.getByRole('tab').first().waitFor();
     },
-    async turnTo(language: Language) {
+    async changeLanguage(language: Language) {
       await person.press('Account', 'tab');
       await person.press('Settings');
-      await page.getByRole('button', { name: named('Language', true) }).click();
+      await page.getByRole('button', { name: toPattern('Language', true) }).click();
       await page.getByRole('radio', { name: language === 'en' ? 'English' : 'العربية' }).click();
       await person.press('Save');
-      words = wordsOf(language);
+      getTextPattern = createTextPattern(language);
       await expect(page.locator('html')).toHaveAttribute('dir', language === 'en' ? 'ltr' : 'rtl');
       await find('Home', 'tab').waitFor();
     },
-    payOverLostNetwork: () => payOverLostNetwork(page),
+    payAfterLostNetwork: () => payAfterLostNetwork(page),
   };
   return person;
 }

@@ -1,13 +1,13 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
-import { pay, payButton, payOverLostNetwork } from './frames';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
+import { pay, payButton, payAfterLostNetwork } from './frames';
 
-/** Chooses a visit by video, and goes on to the page on which it is paid. */
-async function openPayment(page: Page, gateway: Parameters<typeof enter>[1]) {
-  await enter(page, gateway, '501000007');
+/** Chooses a video visit, and opens its payment page. */
+async function openPayment(page: Page, gateway: Parameters<typeof openAndSignIn>[1]) {
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await openScreen(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
   await page
     .getByRole('radio', { name: /^\d\d:\d\d/ })
@@ -19,10 +19,13 @@ async function openPayment(page: Page, gateway: Parameters<typeof enter>[1]) {
   await payButton(page).waitFor();
 }
 
-test('a visit is chosen, paid on the payment service’s page and confirmed', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000000');
+test('a patient chooses a visit, pays on the payment service’s page, and sees the confirmation', async ({
+  page,
+  gateway,
+}) => {
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await openScreen(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
   await page
     .getByRole('radio', { name: /^\d+:\d\d/ })
@@ -39,14 +42,17 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 15000 }]);
 
-  // The pages of the payment aren't on the way back.
+  // The browser's back button doesn't return to the pages of the payment.
   await page.goBack();
   await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('who needs a doctor now comes from the home to a paid video visit', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000007');
+test('a patient who needs a doctor now books and pays for a video visit from the home page', async ({
+  page,
+  gateway,
+}) => {
+  await openAndSignIn(page, gateway, '501000007');
   await page
     .getByRole('link', { name: /I need a doctor now/ })
     .first()
@@ -59,16 +65,16 @@ test('who needs a doctor now comes from the home to a paid video visit', async (
   expect(gateway.state.books.charges).toHaveLength(1);
 });
 
-test('a payment that was left, and then lost the network, goes on with the same booking', async ({
+test('a patient who leaves the payment page, and then loses the network, pays for the same booking', async ({
   page,
   gateway,
 }) => {
   await openPayment(page, gateway);
 
-  // The first step back closes the payment's page, the next one leaves the checkout.
+  // The back button first closes the payment page, and then the checkout.
   await page.goBack();
   await expect(payButton(page)).toBeHidden();
-  // While it asks how the payment stands, the checkout can't be left.
+  // While the app asks for the result of the payment, the user can't leave the checkout.
   await expect(page.getByRole('button', { name: 'Book appointment' })).toBeEnabled();
   await page.goBack();
   await expect(page.getByText('It isn’t paid yet.')).toBeVisible();
@@ -76,19 +82,19 @@ test('a payment that was left, and then lost the network, goes on with the same 
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
-  await payOverLostNetwork(page);
+  await payAfterLostNetwork(page);
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
 });
 
-test('who has paid when the network goes reads that it is being checked, and then that it is paid', async ({
+test('a patient who loses the network after paying sees that the payment is being checked, and then the confirmation', async ({
   page,
   gateway,
 }) => {
   await openPayment(page, gateway);
 
-  // The page for afterwards never comes, and the result has to be drawn without a network.
+  // The page after the payment never loads, and the app has to show the result without a network.
   await page.route('**/website/**', async route => {
     await page.context().setOffline(true);
     await route.abort();

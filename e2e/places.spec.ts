@@ -1,13 +1,13 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { openAndSignIn, test } from './application';
 
-test('somebody finds a place on the map, describes the door, and the home names the new area', async ({
+test('a patient adds an address with the map, and sees the new area on the home page', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
-  // Their own address, once it has been read.
+  // The patient's own address appears after the server has answered.
   await press(/Al Reem Island/);
   await press('Add new address');
 

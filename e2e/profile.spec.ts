@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { patientRecord } from '../gateway/patientRecord';
-import { addPhoto, enter, test } from './application';
+import { addPhoto, openAndSignIn, test } from './application';
 
-test('after the registration photos of the Emirates ID complete the profile', async ({ page, gateway }) => {
+test('a new patient completes the profile with photos of the Emirates ID', async ({ page, gateway }) => {
   const { state } = gateway;
   const { patientId, mobile, email } = Object.values(state.accounts).find(
     account => account.mobile === '+971-501000000',
@@ -21,7 +21,7 @@ test('after the registration photos of the Emirates ID complete the profile', as
     await page.getByRole('radio', { name }).click();
   };
 
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Account' }).waitFor();
   await page.goto('/profile/completeprofile');
   await addPhoto(page, 'Front side', 'emirates-id-front');

@@ -1,17 +1,17 @@
 import { expect } from '@playwright/test';
 import { addresses } from '../gateway/seed/addresses';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 import { pay } from './frames';
 
-test('a new member of the care programme comes from its roadmap to a paid consultation', async ({
+test('a new member of the care programme books and pays for a consultation from the roadmap', async ({
   page,
   gateway,
 }) => {
   gateway.state.addresses['9715010000200'] = addresses()['9715010000020']!;
-  await enter(page, gateway, '501000020');
+  await openAndSignIn(page, gateway, '501000020');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['CDMWellnessRoadMap'], { isNewUser: true });
+  await openScreen(page, ['CDMWellnessRoadMap'], { isNewUser: true });
   await page.getByRole('button', { name: 'Book a consultation' }).click();
 
   await expect(page.getByText('Chronic disease programme')).toBeVisible();

@@ -8,7 +8,7 @@ import { orderParams } from './someOrder';
 export const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 export const visit = appointments(MORNING)['400003']!;
 const code = { requestBody: patient, title: 'Verify' };
-const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
+const foundPatient = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
 const doctor = { id: '2009' };
 const product = { sku: '21311', name: 'Magnesium' };
 const review = { ratingReview: { ratingValue: 4 }, comments: { title: 'Good' } };
@@ -16,17 +16,17 @@ const findings = [
   { name: 'overall', value: 71, feedback: 'imageAnalysis.score.good' },
   { name: 'radiance', value: 82, feedback: 'imageAnalysis.score.excellent' },
 ];
-const ofVisit = { appoitmentDetail: visit };
+const visitParam = { appoitmentDetail: visit };
 const document = { resourceType: 'DocumentReference', id: '1', content: [{ attachment: { title: 'Knee' } }] };
 
-const bought = { bookingId: 'PB800006', userId: patient.id };
+const bookedPackage = { bookingId: 'PB800006', userId: patient.id };
 
-/** The parameters that screens need, for a patient in Saudi Arabia. */
+/** The parameters that the screens need, for a patient in Saudi Arabia. */
 export const screenParams: Record<string, object> = {
   ...visitParams,
   ...careParams,
   ...orderParams,
-  AddCountryModal: ofVisit,
+  AddCountryModal: visitParam,
   AddEditReviewScreen: { productData: product, response: { bought: true, reviews: [review] } },
   AddInsuranceManually: { selectedProfile: { resource: patient } },
   AddInsurance: { selectedProfile: { resource: patient } },
@@ -36,29 +36,29 @@ export const screenParams: Record<string, object> = {
   ClinicList: { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
   DoctorBookAppointment: doctor,
   DoctorDetailsScreen: doctor,
-  DocumentAdd: { ...ofVisit, documents: [document] },
-  DocumentUploadView: { ...ofVisit, documents: [document] },
+  DocumentAdd: { ...visitParam, documents: [document] },
+  DocumentUploadView: { ...visitParam, documents: [document] },
   DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
-  DocumentsList: ofVisit,
+  DocumentsList: visitParam,
   DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
   EpharmacyLandingPage: { landingPageName: 'deals' },
   EpharmacySearchResult: { item: { categoryId: '2' } },
   FamilyMemberDetails: { userProfile: { resource: patient } },
-  FamilyProfileFound: { profilesData: found },
-  FamilyProfileSuggestions: { response: found },
+  FamilyProfileFound: { profilesData: foundPatient },
+  FamilyProfileSuggestions: { response: foundPatient },
   MyAppointmentsDetails: { id: visit.id },
   MounjaroAppointmentSummary: { appointmentId: '1', itemIds: '14411' },
   OrderSuccess: { page: 'Appointment' },
-  MyRecordSelection: ofVisit,
+  MyRecordSelection: visitParam,
   OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },
-  MyPackageDetails: bought,
+  MyPackageDetails: bookedPackage,
   PackageAppointmentDetails: { id: '7003' },
   PackageBookingConfirmation: { bookingId: '7003' },
   PackageCheckout: { userId: patient.id, packageDetails: { packageId: 'HP1', name: 'Heart check' } },
   PackageDetail: { id: '503' },
   PackageDetails: { packageId: 'HP1' },
-  PackageOrderConfirmation: { ...bought, end: 'unpaid' },
+  PackageOrderConfirmation: { ...bookedPackage, end: 'unpaid' },
   PackagesCheckoutScreen: { package: { id: '503', name: 'General check-up', price: 460 } },
   PostConsultationFeedback: { appointmentId: visit.id },
   PrescriptionDetails: { encounterId: `E${visit.id}` },
@@ -72,5 +72,5 @@ export const screenParams: Record<string, object> = {
   SelectInsuranceProvider: { allUserInsurance: insurances()[patient.id]!.map(resource => ({ resource })) },
   TeleSearchView: { searchKey: 'heart' },
   Webview: { uri: 'http://localhost:9/', title: 'Example' },
-  UploadDocuments: ofVisit,
+  UploadDocuments: visitParam,
 };

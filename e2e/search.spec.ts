@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { framesToPass } from './completion';
+import { waitForFrames } from './completion';
 
-test('from the home by a few letters to the doctors who can help', async ({ page }) => {
+test('a guest finds doctors from the home page with a few letters', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -10,20 +10,20 @@ test('from the home by a few letters to the doctors who can help', async ({ page
   const field = page.getByLabel('Search doctors, medicines, services');
   await expect(field).toBeFocused();
 
-  // The answer to the first letters comes after that to the last ones.
-  let letCome = () => {};
-  const isWanted = new Promise<void>(resolve => (letCome = resolve));
+  // The answer for the first letters arrives after the answer for the last ones.
+  let sendFirstAnswer = () => {};
+  const firstAnswerRequested = new Promise<void>(resolve => (sendFirstAnswer = resolve));
   await page.route(/suggestions.*derm/, async route => {
-    await isWanted;
+    await firstAnswerRequested;
     await route.continue();
   });
   await field.fill('derm');
   await field.fill('sara');
   await expect(page.getByRole('button', { name: 'Dr. Sara Haddad, General Medicine' })).toBeVisible();
-  const late = page.waitForResponse(/suggestions.*derm/);
-  letCome();
-  await (await late).finished();
-  await page.evaluate(framesToPass, 10);
+  const firstAnswer = page.waitForResponse(/suggestions.*derm/);
+  sendFirstAnswer();
+  await (await firstAnswer).finished();
+  await page.evaluate(waitForFrames, 10);
   await expect(page.getByText('Dermatology')).toHaveCount(0);
 
   await field.fill('general medicine');
@@ -34,7 +34,7 @@ test('from the home by a few letters to the doctors who can help', async ({ page
   await page.getByRole('button', { name: 'Show 1 result' }).click();
   await expect(page.getByTestId('txt_Name')).toHaveText(['Dr. Sara Haddad']);
 
-  // Back to the typing, and from there to the whole list of a speciality, and back again.
+  // Go back to the search field, from there to all doctors of a speciality, and back again.
   await page.getByRole('button', { name: 'general medicine', exact: true }).click();
   await expect(field).toBeFocused();
   await field.fill('cardio');

@@ -1,14 +1,14 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { filmOf } from './barcodeVideo';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { writeBarcodeVideo } from './barcodeVideo';
+import { openScreen } from './everyScreen';
 
 const folder = join(__dirname, '../.build');
-const film = join(folder, 'barcode.y4m');
+const videoFile = join(folder, 'barcode.y4m');
 mkdirSync(folder, { recursive: true });
-filmOf('6290000213119', film);
+writeBarcodeVideo('6290000213119', videoFile);
 
 test.use({
   launchOptions: {
@@ -16,24 +16,27 @@ test.use({
     args: [
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',
-      `--use-file-for-fake-video-capture=${film}`,
+      `--use-file-for-fake-video-capture=${videoFile}`,
     ],
   },
 });
 
-test('the pack in one’s hand opens its product', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000000');
+test('a buyer scans the barcode of a package, and sees the product', async ({ page, gateway }) => {
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Categories' }).click();
-  // The home has such a button too, and is still there for a moment.
+  // The home page has the same button, and is still visible for a moment.
   await page.getByRole('heading', { name: 'Categories' }).waitFor();
   await page.getByRole('button', { name: 'Scan a barcode' }).click();
   await expect(page.getByRole('heading', { name: 'Omvita Magnesium 300 mg, 30 tablets' })).toBeVisible();
 });
 
-test('the skin advisor looks, names products, and leaves a report', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000000');
+test('a buyer adds a product that the skin advisor recommends, and shares the report', async ({
+  page,
+  gateway,
+}) => {
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['SkinAI']);
+  await openScreen(page, ['SkinAI']);
   const journey = page.frameLocator('iframe').frameLocator('iframe');
   const press = (name: string) => journey.getByRole('button', { name, exact: true }).click();
   for (const name of ['Begin', 'Dry', 'Redness', 'Continue', 'A woman', '30 to 49', 'Use the camera'])

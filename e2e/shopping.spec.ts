@@ -1,35 +1,35 @@
 import { expect, type Page } from '@playwright/test';
-import { addPhoto, enter, lookAroundInArabic, signIn, test } from './application';
-import { open } from './everyScreen';
+import { addPhoto, openAndSignIn, openAsArabicGuest, signIn, test } from './application';
+import { openScreen } from './everyScreen';
 import { pay } from './frames';
 
-/** From the cart to the checkout. On the way a sheet shows once what other people buy, if that is known by then. */
-async function checkOut(page: Page, name: string, next: string) {
+/** Opens the checkout from the cart. The first time, a sheet with suggestions may appear in between. */
+async function checkOut(page: Page, name: string, nextButton: string) {
   const button = (text: string) => page.getByRole('button', { name: text });
   await button(name).click();
   const offer = page.getByRole('dialog').getByRole('button', { name });
-  await offer.or(button(next)).first().waitFor();
+  await offer.or(button(nextButton)).first().waitFor();
   if (await offer.isVisible()) await offer.click();
 }
 
-test('from the search to the paid order', async ({ page, gateway }) => {
-  await enter(page, gateway, '501000007');
+test('a buyer searches for a product, orders it and pays', async ({ page, gateway }) => {
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
+  await openScreen(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
   await page.getByRole('textbox').fill('magnesium');
   await page.getByRole('button', { name: 'View all' }).first().click();
   const magnesium = 'Omvita Magnesium 300 mg, 30 tablets';
   await page.getByRole('button', { name: `Add ${magnesium} to the cart` }).click();
   await expect(page.getByRole('button', { name: 'One more' })).toBeVisible();
 
-  await open(page, ['TabBar', 'Cart']);
-  // The tab key reaches "Checkout" before the products that other people buy.
+  await openScreen(page, ['TabBar', 'Cart']);
+  // The tab key reaches "Checkout" before the suggested products.
   await page.getByRole('button', { name: 'Change the delivery address' }).waitFor();
   await page.getByRole('heading', { name: 'My cart' }).focus();
   for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Checkout' })).toBeFocused();
   await checkOut(page, 'Checkout', 'Place order');
-  // The cart lies below.
+  // The cart is below the checkout.
   await page.getByRole('button', { name: 'Place order' }).waitFor();
   await page.getByLabel('Code').filter({ visible: true }).fill('save10');
   await page.getByRole('button', { name: 'Apply', exact: true }).last().click();
@@ -46,12 +46,12 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   expect(Object.values(carts).flatMap(({ lines }) => Object.keys(lines))).toEqual([]);
 });
 
-test('in Arabic a guest fills a cart, signs in at its end, and pays at the door', async ({
+test('in Arabic, a guest fills a cart, signs in to order, and pays on delivery', async ({
   page,
   gateway,
 }) => {
-  await lookAroundInArabic(page);
-  await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
+  await openAsArabicGuest(page);
+  await openScreen(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
   await page.getByRole('textbox').fill('زنك');
   await page.getByRole('button', { name: 'عرض الكل' }).click();
   await page
@@ -60,7 +60,7 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
     .click();
   await page.getByRole('button', { name: 'زيادة الكمية' }).first().waitFor();
 
-  await open(page, ['TabBar', 'Cart']);
+  await openScreen(page, ['TabBar', 'Cart']);
   await page.getByRole('button', { name: 'تسجيل الدخول أو إنشاء حساب' }).click();
   await signIn(page, gateway, '551000000');
   await checkOut(page, 'إتمام الشراء', 'إتمام الطلب');
@@ -71,7 +71,7 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
   expect(gateway.state.books.charges).toEqual([]);
 });
 
-test('a guest with a medicine on prescription signs in at its end, and orders what was in both carts', async ({
+test('a guest with a prescription medicine signs in to order, and gets the products of both carts', async ({
   page,
   gateway,
 }) => {
@@ -82,11 +82,11 @@ test('a guest with a medicine on prescription signs in at its end, and orders wh
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['ProductDetails'], { item: { sku: '14111' } });
+  await openScreen(page, ['ProductDetails'], { item: { sku: '14111' } });
   await page.getByRole('button', { name: 'Add to cart' }).click();
   await page.getByRole('button', { name: 'One more' }).first().waitFor();
 
-  await open(page, ['TabBar', 'Cart']);
+  await openScreen(page, ['TabBar', 'Cart']);
   await addPhoto(page, 'Upload prescription', 'emirates-id-front');
   await expect(page.getByText('Your prescription goes with this order.')).toBeVisible();
   await page.getByRole('button', { name: 'Log in or sign up' }).click();

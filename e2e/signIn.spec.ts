@@ -1,10 +1,10 @@
 import { expect } from '@playwright/test';
-import { askForCode, enter, enterCode, openSettings, test } from './application';
+import { openAndRequestCode, openAndSignIn, enterCode, openSettings, test } from './application';
 
 interface Journey {
   choices: RegExp[];
   number: string;
-  words: Record<
+  labels: Record<
     | 'skip'
     | 'signIn'
     | 'number'
@@ -28,7 +28,7 @@ const journeys: Record<string, Journey> = {
   English: {
     choices: [/^UAE/],
     number: '+971 50 100 0001',
-    words: {
+    labels: {
       skip: 'Skip',
       signIn: 'Log in or sign up',
       number: 'Mobile number',
@@ -49,7 +49,7 @@ const journeys: Record<string, Journey> = {
   Arabic: {
     choices: [/^Saudi/, /^عربي$/],
     number: '٥٥١٠٠٠٠٠١',
-    words: {
+    labels: {
       skip: 'تخطي',
       signIn: 'تسجيل الدخول أو إنشاء حساب',
       number: 'رقم الجوال',
@@ -69,8 +69,8 @@ const journeys: Record<string, Journey> = {
   },
 };
 
-for (const [language, { choices, number, words }] of Object.entries(journeys)) {
-  test(`somebody new registers in ${language}, and is still signed in after closing the browser`, async ({
+for (const [language, { choices, number, labels }] of Object.entries(journeys)) {
+  test(`a new user registers in ${language}, and is still signed in after closing the browser`, async ({
     page,
     context,
     gateway,
@@ -78,35 +78,39 @@ for (const [language, { choices, number, words }] of Object.entries(journeys)) {
     const press = (name: string) => page.getByRole('button', { name }).click();
     await page.goto('/');
     for (const choice of choices) await page.getByRole('radio', { name: choice }).click();
-    await press(words.skip);
-    await press(words.signIn);
-    await page.getByLabel(words.number).fill(number);
+    await press(labels.skip);
+    await press(labels.signIn);
+    await page.getByLabel(labels.number).fill(number);
     await page.keyboard.press('Enter');
     await enterCode(page, gateway);
 
-    await page.getByLabel(words.firstName).fill('Layla');
-    await page.getByLabel(words.lastName).fill('Al Harbi');
-    await page.getByLabel(words.email).fill('layla@example.com');
-    await page.getByLabel(words.password, { exact: true }).fill('Layla#2026');
-    // The rules under the password go at this press, and what is below them moves up.
-    await page.getByRole('radio', { name: words.female }).click();
-    await press(words.birthDate);
-    await press(words.done);
-    await press(words.nationality);
-    await page.getByRole('textbox', { name: words.search }).fill(words.jordan);
-    await page.getByRole('radio', { name: words.jordan }).click();
-    await press(words.register);
+    await page.getByLabel(labels.firstName).fill('Layla');
+    await page.getByLabel(labels.lastName).fill('Al Harbi');
+    await page.getByLabel(labels.email).fill('layla@example.com');
+    await page.getByLabel(labels.password, { exact: true }).fill('Layla#2026');
+    // The password rules disappear with this press, and the fields below move up.
+    await page.getByRole('radio', { name: labels.female }).click();
+    await press(labels.birthDate);
+    await press(labels.done);
+    await press(labels.nationality);
+    await page.getByRole('textbox', { name: labels.search }).fill(labels.jordan);
+    await page.getByRole('radio', { name: labels.jordan }).click();
+    await press(labels.register);
     await expect(page.getByRole('heading', { name: 'Layla' })).toBeVisible();
 
     await page.close();
-    const later = await context.newPage();
-    await later.goto('/');
-    await expect(later.getByRole('heading', { name: 'Layla' })).toBeVisible();
+    const newPage = await context.newPage();
+    await newPage.goto('/');
+    await expect(newPage.getByRole('heading', { name: 'Layla' })).toBeVisible();
   });
 }
 
-test('a wrong code, no network, then the right code', async ({ page, context, gateway }) => {
-  await askForCode(page, '501000000');
+test('a user enters a wrong code, and then the right one, first without a network', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  await openAndRequestCode(page, '501000000');
   await page.getByTestId('code_input').waitFor();
   const { code } = gateway.state.outbox[0]!;
   await page.getByTestId('code_input').fill(code === '111111' ? '222222' : '111111');
@@ -122,9 +126,9 @@ test('a wrong code, no network, then the right code', async ({ page, context, ga
   await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
 });
 
-test('a lock goes on through a reload', async ({ page, gateway }) => {
+test('a locked account stays locked after a reload', async ({ page, gateway }) => {
   const timer = page.getByTestId('blocked_account_screen_timer');
-  await askForCode(page, '501000005');
+  await openAndRequestCode(page, '501000005');
   await expect(timer).toHaveText(/^14:/);
 
   // Ten minutes pass.
@@ -137,15 +141,15 @@ test('a lock goes on through a reload', async ({ page, gateway }) => {
   await expect(timer).toHaveText(/^0\d:/);
 });
 
-test('whoever has shown this phone their finger signs in with it', async ({ page, gateway }) => {
+test('a user who has set up the fingerprint signs in with it', async ({ page, gateway }) => {
   await page.addInitScript(() => localStorage.setItem('biometricSensor', 'on'));
   const questions: string[] = [];
   page.on('dialog', dialog => {
     questions.push(dialog.message());
     void dialog.accept();
   });
-  await enter(page, gateway, '501000000');
-  // The home offers it after the sign-in.
+  await openAndSignIn(page, gateway, '501000000');
+  // The home page offers the fingerprint after the sign-in.
   await expect(page.getByText('Use your fingerprint?')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await openSettings(page);

@@ -1,66 +1,64 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, openSettings, test } from './application';
+import { openAndSignIn, openSettings, test } from './application';
 
-/**
- * Doesn't wait until the page counts as loaded: on a busy machine, what shows only for a moment could be gone by then.
- */
-const openAtOnce = (page: Page) => page.goto('/', { waitUntil: 'commit' });
+/** Doesn't wait until the page is loaded. On a slow machine, short-lived texts could be gone by then. */
+const openWithoutWaiting = (page: Page) => page.goto('/', { waitUntil: 'commit' });
 
-test('the first start leads from the splash to the choice of country', async ({ page }) => {
-  await openAtOnce(page);
+test('a new user sees the splash screen, and then the choice of country', async ({ page }) => {
+  await openWithoutWaiting(page);
   await expect(page.getByText('Your health, close to home')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Saudi Arabia' })).toBeVisible();
 });
 
-test('the country can be chosen while the application is still on its way', async ({ page }) => {
-  let letCome = () => {};
-  const isWanted = new Promise<void>(resolve => (letCome = resolve));
+test('a user can choose the country while the app is still loading', async ({ page }) => {
+  let sendScript = () => {};
+  const scriptRequested = new Promise<void>(resolve => (sendScript = resolve));
   await page.route('**/start-application-*.js', async route => {
-    await isWanted;
+    await scriptRequested;
     await route.continue();
   });
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByRole('radio', { name: 'UAE' }).click();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeChecked();
-  letCome();
+  sendScript();
   await expect(page.getByRole('heading', { name: 'Your doctor' })).toBeVisible();
 });
 
-test('a link for a new password waits for the country in a new browser, and its owner stays signed in', async ({
+test('in a new browser, a link for a new password opens after the choice of country, and signs its user in', async ({
   page,
   context,
   gateway,
 }) => {
-  await enter(page, gateway, '501000002');
+  await openAndSignIn(page, gateway, '501000002');
   await page.getByRole('button', { name: 'Forgot your password?' }).click();
   await page.getByText('We’ve sent a link').waitFor();
   const [link] = /http\S+/.exec(gateway.state.outbox[0]!.text)!;
 
-  const elsewhere = await (await context.browser()!.newContext()).newPage();
-  await elsewhere.goto(link);
-  await elsewhere.getByRole('radio', { name: 'UAE' }).click();
-  await elsewhere.getByLabel('Password', { exact: true }).fill('Omar#2027');
-  await elsewhere.getByRole('button', { name: 'Save password' }).click();
-  await expect(elsewhere.getByRole('heading', { name: 'Omar' })).toBeVisible();
-  await elsewhere.goto('/');
-  await elsewhere.getByRole('heading', { name: 'Your doctor' }).waitFor();
-  await elsewhere.getByRole('button', { name: 'Skip' }).click();
-  await expect(elsewhere.getByRole('heading', { name: 'Omar' })).toBeVisible();
+  const otherBrowser = await (await context.browser()!.newContext()).newPage();
+  await otherBrowser.goto(link);
+  await otherBrowser.getByRole('radio', { name: 'UAE' }).click();
+  await otherBrowser.getByLabel('Password', { exact: true }).fill('Omar#2027');
+  await otherBrowser.getByRole('button', { name: 'Save password' }).click();
+  await expect(otherBrowser.getByRole('heading', { name: 'Omar' })).toBeVisible();
+  await otherBrowser.goto('/');
+  await otherBrowser.getByRole('heading', { name: 'Your doctor' }).waitFor();
+  await otherBrowser.getByRole('button', { name: 'Skip' }).click();
+  await expect(otherBrowser.getByRole('heading', { name: 'Omar' })).toBeVisible();
 });
 
-test('with the server out of order one gets in all the same, and learns why things are missing', async ({
+test('a user can start the app while the server is down, and is told why data is missing', async ({
   page,
   gateway,
 }) => {
   gateway.simulatedFailures.push({ path: '/', mode: 'fail', status: 503, times: Infinity, ms: 0 });
-  await openAtOnce(page);
+  await openWithoutWaiting(page);
   await expect(page.getByText('We can’t reach Pellio right now')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();
 });
 
-test('without a network the start waits for it', async ({ page, context, gateway }) => {
+test('without a network, the start waits for it', async ({ page, context, gateway }) => {
   gateway.simulatedFailures.push({ path: 'guestToken', mode: 'fail', status: 503, times: Infinity, ms: 0 });
-  await openAtOnce(page);
+  await openWithoutWaiting(page);
   await page.getByText('Your health, close to home').waitFor();
   await context.setOffline(true);
   await expect(page.getByText('You’re offline')).toBeVisible();
@@ -71,7 +69,7 @@ test('without a network the start waits for it', async ({ page, context, gateway
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();
 });
 
-test('with a full browser store Arabic can be chosen all the same', async ({ page }) => {
+test('a user can choose Arabic even if the browser’s storage is full', async ({ page }) => {
   await page.goto('/dev/outbox');
   await page.evaluate(() => {
     for (let size = 5_000_000, entry = 0; size >= 1; entry++) {
@@ -88,28 +86,28 @@ test('with a full browser store Arabic can be chosen all the same', async ({ pag
   await expect(page.getByText('طبيبك معك أينما كنت')).toBeVisible();
 });
 
-test('a wide window shows a phone, and the screens measure that', async ({ page }) => {
+test('a wide window shows the app in the width of a phone', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  // The clock stands still, so the splash stays.
+  // The clock stops, so that the splash screen stays.
   await page.clock.install({ time: 0 });
   await page.clock.pauseAt(60_000);
   await page.goto('/');
   await page.getByText('Your health, close to home').waitFor();
-  const [body, picture] = [
+  const [body, splashPicture] = [
     await page.locator('body').boundingBox(),
     await page.locator('svg').first().boundingBox(),
   ];
   expect(body!.width).toBeLessThan(500);
-  expect(picture).toEqual({ ...body, height: 800 });
+  expect(splashPicture).toEqual({ ...body, height: 800 });
 });
 
-test("the browser's back button is the phone's: a screen back, and out only when asked twice", async ({
+test('the browser’s back button works like a phone’s: it goes back by one screen, and exits after a second press', async ({
   page,
 }) => {
   await page.clock.install();
   await page.goto('/');
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  // The way back is closed until the country has been set up.
+  // The back button is disabled until the country has been set up.
   await expect(page.getByRole('button', { name: 'Back' })).toBeEnabled();
   await page.goBack();
   await page.getByRole('radio', { name: 'UAE' }).click();
@@ -123,7 +121,7 @@ test("the browser's back button is the phone's: a screen back, and out only when
   await expect(page.getByRole('heading', { name: 'Account' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
-  // There are two seconds for the second press, however busy the machine is.
+  // The second press has to follow within two seconds, which would be too short on a busy machine.
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.goBack();
   await expect(page.getByText('Press again to exit')).toBeVisible();
@@ -132,12 +130,13 @@ test("the browser's back button is the phone's: a screen back, and out only when
 });
 
 /**
- * Thousands of characters of JavaScript that everybody waits for. A phone reads and runs about 500 of them in a second,
- * so a limit is raised only for what the first picture, or the home, can't do without.
+ * The limits for JavaScript that all users have to wait for, in thousands of characters. A phone loads and runs about
+ * 500 thousand of them in a second. Raise a limit only for code that the first picture, or the home page, can't do
+ * without.
  */
 const LIMITS = { first: 415, home: 1280 };
 
-test('the first picture and the home at a later start wait for little JavaScript', async ({ page }) => {
+test('the first picture, and the home page at a later start, need little JavaScript', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -152,38 +151,38 @@ test('the first picture and the home at a later start wait for little JavaScript
   const sizes = await Promise.all(parts.map(size));
   expect(await size(parts.find(name => name.includes('start-first'))!)).toBeLessThan(LIMITS.first);
   expect(sizes.reduce((sum, part) => sum + part)).toBeLessThan(LIMITS.home);
-  // One more would mean that the home finds out late what it lacks. The other script is the flag service's client.
+  // One more script would mean that the home page loads something late. The other script is the feature flag client.
   expect(parts).toHaveLength(5);
   expect(scripts.filter(name => !name.includes('start-')).length).toBeLessThan(2);
 });
 
-test('a start without a splash opens the whole home, its search too', async ({ page }) => {
+test('a start without a splash screen opens the whole home page, including its search', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
-  // The splash is skipped, as after a change of language.
+  // Skip the splash screen, as after a change of language.
   await page.evaluate(() => localStorage.setItem('values/splashHidden', 'hide'));
   await page.reload();
   await page.getByRole('button', { name: 'Search' }).click();
   await expect(page.getByRole('searchbox').or(page.getByRole('textbox')).first()).toBeFocused();
 });
 
-test('nothing throws on the way to the home, not even what is caught', async ({ page }) => {
+test('no error is thrown until the home page is visible, not even one that is caught', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
 
-  const debuggerOfPage = await page.context().newCDPSession(page);
-  const thrown: unknown[] = [];
-  debuggerOfPage.on('Debugger.paused', ({ data }) => {
-    thrown.push(data?.description);
-    void debuggerOfPage.send('Debugger.resume');
+  const debuggerSession = await page.context().newCDPSession(page);
+  const errors: unknown[] = [];
+  debuggerSession.on('Debugger.paused', ({ data }) => {
+    errors.push(data?.description);
+    void debuggerSession.send('Debugger.resume');
   });
-  await debuggerOfPage.send('Debugger.enable');
-  await debuggerOfPage.send('Debugger.setPauseOnExceptions', { state: 'all' });
+  await debuggerSession.send('Debugger.enable');
+  await debuggerSession.send('Debugger.setPauseOnExceptions', { state: 'all' });
   await page.reload();
   await page.getByRole('tab', { name: 'Account' }).waitFor();
-  expect(thrown).toEqual([]);
+  expect(errors).toEqual([]);
 });

@@ -1,12 +1,12 @@
 import { expect } from '@playwright/test';
-import { enter, openSettings, test } from './application';
+import { openAndSignIn, openSettings, test } from './application';
 
-test('two windows share one session, its renewal and its end', async ({ page, context, gateway }) => {
-  await enter(page, gateway, '501000007');
+test('two windows share a session, its renewal and its end', async ({ page, context, gateway }) => {
+  await openAndSignIn(page, gateway, '501000007');
   const windows = [page, await context.newPage()];
   await expect(page.getByRole('heading', { name: 'Khalid' })).toBeVisible();
 
-  // Both start with the same refresh token, which can be used once.
+  // Both windows start with the same refresh token, which works only once.
   await Promise.all(windows.map(window => window.goto('/')));
   for (const window of windows) await expect(window.getByRole('heading', { name: 'Khalid' })).toBeVisible();
   await expect.poll(() => Object.keys(gateway.state.sessions)).toHaveLength(1);

@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
-import { enter, pressOnNextPage, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, pressOnNextPage, test } from './application';
+import { openScreen } from './everyScreen';
 
-// The browser has a camera and a microphone that stand in for real ones.
+// The browser imitates a camera and a microphone.
 test.use({
   launchOptions: {
     executablePath: process.env.CHROMIUM_PATH,
@@ -10,37 +10,37 @@ test.use({
   },
 });
 
-test('a patient waits, is seen by video, says how it was and orders the medicines', async ({
+test('a patient waits for a video visit, sees the doctor, gives feedback, and orders the medicines', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['MyAppointmentsListing']);
+  await openScreen(page, ['MyAppointmentsListing']);
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();
   const website = page.frameLocator('iframe').frameLocator('iframe');
   await expect(website.getByRole('heading', { name: 'Dr. Sara Haddad' })).toBeVisible();
   expect(gateway.state.appointments['400005']!.status).toBe('arrived');
   await expect(website.getByText('The doctor will see and hear you.')).toBeVisible();
 
-  // With an origin of its own the page reaches nothing of the application's, and gets no more than it needs.
+  // The page has its own origin, so it can't access the app, and gets only the data it needs.
   const callPage = page.frames().find(frame => frame.url().includes('/waitingroom'))!;
-  const reached = await callPage.evaluate(() => {
-    const tries = [
+  const results = await callPage.evaluate(() => {
+    const attempts = [
       () => parent.document.title,
       () => top!.localStorage.length,
       () => localStorage.length,
       () => document.cookie,
     ];
-    return tries.map(reach => {
+    return attempts.map(attempt => {
       try {
-        return reach() || 'nothing';
+        return attempt() || 'nothing';
       } catch {
         return 'nothing';
       }
     });
   });
-  expect(reached).toEqual(['nothing', 'nothing', 'nothing', 'nothing']);
+  expect(results).toEqual(['nothing', 'nothing', 'nothing', 'nothing']);
 
   await website.getByRole('button', { name: 'Let the doctor call' }).click();
   const picture = website.locator('video');
@@ -64,18 +64,18 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   await expect(page.getByRole('button', { name: 'Order medicines' })).toBeHidden();
 });
 
-test('whoever waits tells the doctor what is still open, and isn’t asked again', async ({
+test('a patient in the waiting room answers the missing health questions, and isn’t asked again', async ({
   page,
   gateway,
 }) => {
   delete gateway.state.healthProfiles['9715010000000'];
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['MyAppointmentsListing']);
+  await openScreen(page, ['MyAppointmentsListing']);
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();
   const website = page.frameLocator('iframe').frameLocator('iframe');
-  const offer = website.getByRole('button', { name: /^Tell your doctor/ });
-  await offer.click();
+  const questionsButton = website.getByRole('button', { name: /^Tell your doctor/ });
+  await questionsButton.click();
   await page.getByRole('radio', { name: 'Don’t know' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('checkbox', { name: 'Asthma' }).click();
@@ -83,5 +83,5 @@ test('whoever waits tells the doctor what is still open, and isn’t asked again
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
   await pressOnNextPage(page, 'Submit');
   await expect(website.getByRole('button', { name: 'Let the doctor call' })).toBeVisible();
-  await expect(offer).toBeHidden();
+  await expect(questionsButton).toBeHidden();
 });

@@ -1,15 +1,15 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 import { pay, payButton } from './frames';
-import { inSight, pagesSay } from './inSight';
+import { getVisibleContent, expectOnPages } from './getVisibleContent';
 
-test('every page says the same of a visit after each change', async ({ page, gateway }) => {
+test('all pages show the same state of a visit after each change', async ({ page, gateway }) => {
   gateway.state.appointments = {};
-  const { button, press, text } = inSight(page);
-  await enter(page, gateway, '501000007');
+  const { button, press, text } = getVisibleContent(page);
+  await openAndSignIn(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await openScreen(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
   await press(/^\d+:\d\d/, 'radio');
   await press('Continue');
@@ -19,18 +19,18 @@ test('every page says the same of a visit after each change', async ({ page, gat
 
   const id = Object.keys(gateway.state.appointments)[0]!;
   let day = 15;
-  const due = 'Payment pending';
-  const agree = (word: string, { says, hides }: { says?: string; hides?: string }) => {
-    const card = RegExp(`${day} Jan.*${word}.*Sara Haddad`);
-    return pagesSay(page, {
-      home: word === 'Cancelled' ? { hides: /Sara Haddad/ } : { says: card },
+  const paymentPending = 'Payment pending';
+  const expectEverywhere = (state: string, { says: shows, hides }: { says?: string; hides?: string }) => {
+    const card = RegExp(`${day} Jan.*${state}.*Sara Haddad`);
+    return expectOnPages(page, {
+      home: state === 'Cancelled' ? { hides: /Sara Haddad/ } : { shows: card },
       BookingConfirmationScreen: {},
-      MyAppointmentsListing: { says: card, params: {} },
-      Notification: { says, hides, params: {} },
-      MyAppointmentsDetails: { says: word, params: { id } },
+      MyAppointmentsListing: { shows: card, params: {} },
+      Notification: { shows, hides, params: {} },
+      MyAppointmentsDetails: { shows: state, params: { id } },
     });
   };
-  await agree('Payment Pending', { says: due });
+  await expectEverywhere('Payment Pending', { says: paymentPending });
 
   await press('Pay now');
   await press('Pay by new card', 'radio');
@@ -38,20 +38,20 @@ test('every page says the same of a visit after each change', async ({ page, gat
   await payButton(page).waitFor();
   await page.frameLocator('iframe').getByLabel('Card number').fill('4000000000000003');
   await pay(page);
-  const checking = /^We’re checking your payment/;
-  await text(checking).waitFor();
-  await agree('Payment Being Checked', { says: 'Appointment booked' });
-  await expect(text(checking)).toBeVisible();
+  const checkingText = /^We’re checking your payment/;
+  await text(checkingText).waitFor();
+  await expectEverywhere('Payment Being Checked', { says: 'Appointment booked' });
+  await expect(text(checkingText)).toBeVisible();
   await expect(button(/Pay now/)).toBeHidden();
 
-  // The bank agrees.
+  // The bank accepts the payment.
   const order = Object.values(gateway.state.orders).find(({ appointmentId }) => appointmentId === id)!;
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
   const body = 'choice=pay&card=4111111111111111';
-  const paying = new URL(`/pay/${order.reference}`, page.url());
-  await gateway.fetch(new Request(paying, { method: 'POST', headers, body }));
+  const paymentUrl = new URL(`/pay/${order.reference}`, page.url());
+  await gateway.fetch(new Request(paymentUrl, { method: 'POST', headers, body }));
   expect(gateway.state.books.charges).toMatchObject([{ amount: 3000 }]);
-  await agree('Confirmed', { says: 'Appointment booked', hides: due });
+  await expectEverywhere('Confirmed', { says: 'Appointment booked', hides: paymentPending });
 
   await press('Reschedule appointment');
   await press(/^Friday 16 January/, 'radio');
@@ -61,12 +61,12 @@ test('every page says the same of a visit after each change', async ({ page, gat
     .click();
   await press('Confirm appointment');
   day = 16;
-  await agree('Confirmed', { says: 'Appointment booked', hides: due });
+  await expectEverywhere('Confirmed', { says: 'Appointment booked', hides: paymentPending });
 
   await press('Cancel booking');
   await text(/^You’ve paid AED.30/).waitFor();
   await press('I feel better', 'radio');
   await press('Cancel appointment');
   await text(/^Your money is on its way back to you/).waitFor();
-  await agree('Cancelled', { hides: 'Appointment booked' });
+  await expectEverywhere('Cancelled', { hides: 'Appointment booked' });
 });

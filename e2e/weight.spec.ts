@@ -1,14 +1,14 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
-import { open } from './everyScreen';
+import { openAndSignIn, test } from './application';
+import { openScreen } from './everyScreen';
 
-test('a medicine that needs a prescription gets one by video, and waits in the cart', async ({
+test('a patient gets a prescription in a video visit, and finds the medicine in the cart', async ({
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000000');
+  await openAndSignIn(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
-  await open(page, ['ProductDetails'], { item: { sku: '14411' } });
+  await openScreen(page, ['ProductDetails'], { item: { sku: '14411' } });
   await page.getByRole('button', { name: 'Talk to a doctor' }).click();
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();

@@ -14,12 +14,12 @@ const getUrl = name => `/${scriptFolder}/${name}`;
 
 /** The modules that each kind of start loads, beside its texts. Update this list when one of these files moves. */
 const modules = {
-  question: ['src/features/home/screens/FirstQuestion.tsx'],
+  question: ['src/features/home/screens/EarlyCountryChoice.tsx'],
   application: ['src/app/start/application.ts'],
   country: ['src/features/home/screens/LocaleSelectionScreen.tsx'],
   home: ['src/app/start/tabs.ts', 'src/features/home/screens/Home.tsx', 'src/base/texts/reports.json'],
   further: [
-    'src/features/content/components/furtherBlocks.ts',
+    'src/features/content/components/lazyBlocks.ts',
     'src/features/places/logic/locateUser.ts',
     'src/app/container/dialogs/dialogs.ts',
     'src/features/content/shared/CoachMark.tsx',

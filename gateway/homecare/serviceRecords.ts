@@ -32,7 +32,7 @@ export function serviceRecord(call: VisitorCall, service: HomecareService, locat
     nextavailableslot: nextVisit(call, service, location),
     isRxNeeded,
     isConsentNeeded,
-    prerequisites: group.prepare && call.translate(group.prepare),
+    prerequisites: group.preparation && call.translate(group.preparation),
     ServiceCategories: [{ name: call.translate(group.name) }],
     services: isPackage(service)
       ? innerServices(service).map(inner => ({
@@ -54,7 +54,7 @@ const paragraph = (text: string) => `<p>${text}</p>`;
 
 /** A service, as on its own page. */
 export function detailRecord(call: VisitorCall, service: HomecareService, location: MarketLocation) {
-  const { about } = groupOf(service);
+  const { description: about } = groupOf(service);
   const teams = new Set(innerServices(service).map(({ team }) => team));
   const text = paragraph(call.translate(about));
   return {
@@ -67,12 +67,12 @@ export function detailRecord(call: VisitorCall, service: HomecareService, locati
   };
 }
 
-const tile = (call: VisitorCall, { id, name, about, picture }: CareGroup) => ({
+const tile = (call: VisitorCall, { id, name, description, picture }: CareGroup) => ({
   subCategory: {
     id,
     attributes: {
       Name: call.translate(name),
-      Description: call.translate(about),
+      Description: call.translate(description),
       Photos: { data: [{ attributes: { url: pictureOf(call, picture) } }] },
     },
   },

@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../routers.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { getCouponValue } from './coupons.ts';
 import { roundToCents, sum } from './money.ts';
 import { productItem } from './records.ts';

@@ -3,7 +3,7 @@ import type { VisitorCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { notYours, refuse, type LocalizedText } from '../refusals.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { stateOf } from './orderState.ts';
 import { getStock } from './stock.ts';
 

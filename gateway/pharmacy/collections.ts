@@ -1,5 +1,5 @@
 import { allProducts } from '../seed/pharmacy/catalogue.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 
 const withMark =
   (mark: Product['collections'][number]) =>

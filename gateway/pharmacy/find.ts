@@ -4,7 +4,7 @@ import type { LocalizedText } from '../refusals.ts';
 import { search, type TextMatcher } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { isInCollection } from './collections.ts';
 import { getBarCode, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';

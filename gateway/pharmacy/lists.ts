@@ -2,7 +2,7 @@ import type { PatientCall, VisitorCall } from '../routers.ts';
 import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, getProductBySku, allProducts } from '../seed/pharmacy/catalogue.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { getPage } from '../services/doctors/doctors.ts';
 import { getCollection } from './collections.ts';
 import { facetsOf } from './facets.ts';

@@ -2,7 +2,7 @@ import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { allProducts } from '../seed/pharmacy/catalogue.ts';
 import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { orderDeadlineText } from './arrivals.ts';
 import { getBarCode, canBeReturned, getPictureUrl, priceOf, productItem } from './records.ts';
 import { getRating } from './reviews.ts';

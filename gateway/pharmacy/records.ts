@@ -3,7 +3,7 @@ import type { LocalizedText } from '../refusals.ts';
 import type { Maker } from '../seed/pharmacy/brands.ts';
 import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
-import type { Shelf, Product } from '../seed/pharmacy/ware.ts';
+import type { Shelf, Product } from '../seed/pharmacy/product.ts';
 import { getDeliveryPromise } from './arrivals.ts';
 import { roundToCents } from './money.ts';
 import { getStock } from './stock.ts';

@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
-import type { Product } from '../seed/pharmacy/ware.ts';
+import type { Product } from '../seed/pharmacy/product.ts';
 import { isActive, getRemainingQuantity } from './orderState.ts';
 import { getZones } from './zones.ts';
 

@@ -2,7 +2,13 @@ import type { IconName } from './pages/pictures.ts';
 
 const heading = (en: string, ar: string) => ({ componentType: 'GradientView', title: { en, ar } });
 
-const tile = (action: string, icon: IconName, en: string, ar: string, componentKey = action.toUpperCase()) => ({
+const tile = (
+  action: string,
+  icon: IconName,
+  en: string,
+  ar: string,
+  componentKey = action.toUpperCase(),
+) => ({
   componentType: 'VerticalImageText',
   componentKey,
   text: { en, ar },
@@ -18,7 +24,7 @@ const line = (action: string, image: string, en: string, ar: string) => ({
   showBottomSeparator: true,
   button: { action },
 });
-const lastLine = (...given: Parameters<typeof line>) => ({ ...line(...given), showBottomSeparator: false });
+const lastLine = (...params: Parameters<typeof line>) => ({ ...line(...params), showBottomSeparator: false });
 
 const points = {
   componentType: 'VelmoSecureComponent',
@@ -26,7 +32,7 @@ const points = {
   isLoginRequired: true,
 };
 
-/** What stands on the page, from top to bottom. The points programme runs in the Emirates alone. */
+/** The content of the account page, from top to bottom. The points programme exists only in the Emirates. */
 export const accountRows = (country: 'AE' | 'SA') => [
   { componentType: 'ProfileCardView', componentKey: 'PROFILE_CARD', button: { action: 'profile' } },
   { componentKey: 'TOP_BANNER' },
@@ -56,7 +62,7 @@ export const accountRows = (country: 'AE' | 'SA') => [
     icon: 'hospital',
     isLoginRequired: true,
     requiredInTavrin: true,
-    // The application fills it with what the hospital says of the person.
+    // The app adds what the hospital says about the user.
     infoIcon: {},
   },
   {

@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../refusals.ts';
 
-/** The steps of an order: the pharmacy's own word for each, and what people read. */
+/** The steps of an order, with the pharmacy's own status and the text for users. */
 export const orderSteps: readonly { status: string; title: LocalizedText }[] = [
   { status: 'Received', title: { en: 'Order received', ar: 'استلمنا طلبك' } },
   { status: 'Packed', title: { en: 'Packed', ar: 'تم التغليف' } },
@@ -11,16 +11,16 @@ export const orderSteps: readonly { status: string; title: LocalizedText }[] = [
 
 export interface Order {
   id: string;
-  /** The patient for whom it is. */
+  /** The patient who needs the products. */
   patientId: string;
   method: 'Express' | 'Flash' | 'Standard';
-  /** The last of `orderSteps` that is reached. */
+  /** The index of the current step in `orderSteps`. */
   step: number;
   hoursAgo: number;
   /** The products that the warehouse lacks, by sku. */
   missing?: readonly string[];
   address: LocalizedText;
-  /** What the pharmacy fills against an electronic prescription. */
+  /** Exists if the pharmacy fills an electronic prescription. */
   prescription?: { amount: number; copay: number };
 }
 

@@ -1,10 +1,10 @@
 import type { SavedAddress } from '../records.ts';
 import { countryNames, districts } from './map/districts.ts';
 
-/** Whom one asks for there stands at the end. */
+/** The last element is the person's name. */
 type Home = [district: string, type: string, building: string, flat: string, name: string];
 
-/** Where the ready-made patients live and work, by the account holder's patient id; the first one is in use. */
+/** The homes and offices of the sample patients, by the account holder's patient id. The first one is selected. */
 const homes: Record<string, Home[]> = {
   '9715010000000': [
     ['al-reem', 'Home', 'Marina Heights 2', '1704', 'Mariam Al Mazrouei'],
@@ -28,7 +28,7 @@ const homes: Record<string, Home[]> = {
   '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '1', 'Mona Al Shammari']],
 };
 
-/** An address as the application would have saved it in English. */
+/** An address in the format in which the app would have saved it in English. */
 function toAddress(userId: string, home: Home, index: number) {
   const [districtId, addressType, buildingName, flatNumber, userName] = home;
   const { name, city, latitude, longitude, country } = districts.find(({ id }) => id === districtId)!;

@@ -1,7 +1,7 @@
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import type { InsuranceCard, SavedCard } from '../records.ts';
 
-/** Name, and how it stands in the insurers' register. */
+/** The insurers, as their register contains them. */
 export const insurers = [
   { insuranceId: 'daman', name: { en: 'Gulf Care', ar: 'الخليج كير' }, network: 'Plus' },
   { insuranceId: 'bupa', name: { en: 'Amana Health', ar: 'أمانة الصحية' }, network: 'Gold' },
@@ -9,7 +9,7 @@ export const insurers = [
   { insuranceId: 'axa', name: { en: 'Wafa Medical', ar: 'وفاء الطبية' }, network: 'Basic' },
 ];
 
-/** By its number in the register, or its name in either language. */
+/** Finds an insurer by its id in the register, or by its name in either language. */
 export const findInsurer = (text?: string) =>
   insurers.find(({ insuranceId, name: { en, ar } }) => [insuranceId, en, ar].includes(text ?? ''));
 
@@ -43,8 +43,8 @@ export function createInsuranceCard(
   };
 }
 
-/** Insurance cards of the ready-made patients; the first is the one in use. */
-const insured: Record<string, Card[]> = {
+/** The sample patients' insurance cards. The first one is the default. */
+const cardsByPatient: Record<string, Card[]> = {
   '9715010000070': [
     [0, '101-2245-8890', 'valid', '2031-12-31'],
     [1, '7740-1', 'expired', '2024-03-31'],
@@ -55,13 +55,13 @@ const insured: Record<string, Card[]> = {
 
 export const insurances = (): Record<string, InsuranceCard[]> =>
   Object.fromEntries(
-    Object.entries(insured).map(([patientId, cards]) => [
+    Object.entries(cardsByPatient).map(([patientId, cards]) => [
       patientId,
       cards.map((card, index) => createInsuranceCard(patientId, index + 1, card, index === 0)),
     ]),
   );
 
-const card = (
+const createSavedCard = (
   digits: string,
   cardType: string,
   cardHolderName: string,
@@ -76,10 +76,10 @@ const card = (
   isDefault,
 });
 
-/** Cards that the ready-made patients have kept for the next payment. */
+/** The sample patients' saved payment cards. */
 export const savedCards = (): Record<string, SavedCard[]> => ({
   '9715010000070': [
-    card('1110', 'VISA', 'Khalid Al Marri', '2031-08', true),
-    card('4428', 'MASTERCARD', 'Khalid Al Marri', '2025-01', false),
+    createSavedCard('1110', 'VISA', 'Khalid Al Marri', '2031-08', true),
+    createSavedCard('4428', 'MASTERCARD', 'Khalid Al Marri', '2025-01', false),
   ],
 });

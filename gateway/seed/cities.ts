@@ -1,5 +1,5 @@
-/** Cities by country, each behind its state or region, all as "id | English | Arabic". */
-const known: Record<string, Record<string, string[]>> = {
+/** The cities of each country by their state or region. All entries have the format "id | English | Arabic". */
+const citiesByState: Record<string, Record<string, string[]>> = {
   AE: {
     'AZ | Abu Dhabi | أبوظبي': [
       '101 | Abu Dhabi | أبوظبي',
@@ -29,30 +29,30 @@ const known: Record<string, Record<string, string[]>> = {
   },
 };
 
-const parts = (text: string) => text.split(' | ') as [string, string, string];
+const splitEntry = (text: string) => text.split(' | ') as [string, string, string];
 
 export const statesOf = (country: string) =>
-  Object.keys(known[country] ?? {}).map(entry => {
-    const [stateCode, en, ar] = parts(entry);
+  Object.keys(citiesByState[country] ?? {}).map(entry => {
+    const [stateCode, en, ar] = splitEntry(entry);
     return { stateCode, en, ar };
   });
 
-/** The English name of the state or region in which a city lies. */
+/** The English name of the state or region to which a city belongs. */
 export function findStateOfCity(city: string) {
   const [state] =
-    Object.values(known)
+    Object.values(citiesByState)
       .flatMap(states => Object.entries(states))
-      .find(([, cities]) => cities.some(entry => parts(entry)[1] === city)) ?? [];
-  return state && parts(state)[1];
+      .find(([, cities]) => cities.some(entry => splitEntry(entry)[1] === city)) ?? [];
+  return state && splitEntry(state)[1];
 }
 
-/** Of a whole country, or of one state in it. */
+/** The cities of a country, or of one of its states. */
 export const citiesOf = (country: string, state?: string) =>
-  Object.entries(known[country] ?? {})
-    .filter(([entry]) => !state || parts(entry)[0] === state)
+  Object.entries(citiesByState[country] ?? {})
+    .filter(([entry]) => !state || splitEntry(entry)[0] === state)
     .flatMap(([, cities]) =>
       cities.map(city => {
-        const [cityId, en, ar] = parts(city);
+        const [cityId, en, ar] = splitEntry(city);
         return { cityId, en, ar };
       }),
     );

@@ -14,11 +14,11 @@ interface Entry {
 
 type Text = string | LocalizedText;
 
-// No such numbers exist, so that nobody is rung up by a try.
+// These numbers don't exist, so that nobody is called by accident.
 export const supportNumbers = { AE: '+97140000000', SA: '+966110000000' };
 const licences = { AE: 'PL-0000-26', SA: '0000-26-SA' };
 
-const lists: Record<string, LocalizedText[]> = {
+const reasonLists: Record<string, LocalizedText[]> = {
   reason_return: [
     { en: 'The item is damaged', ar: 'المنتج تالف' },
     { en: 'I received the wrong item', ar: 'استلمت منتجًا مختلفًا' },
@@ -35,7 +35,7 @@ const lists: Record<string, LocalizedText[]> = {
   ],
 };
 
-/** What patients are asked after a consultation. */
+/** The questions for patients after a consultation. */
 const feedbackQuestions: [type: string, maxValue: number, question: LocalizedText][] = [
   ['star', 5, { en: 'How was your doctor?', ar: 'ما تقييمك للطبيب؟' }],
   [
@@ -64,13 +64,13 @@ const nightRest: LocalizedText = {
   ar: 'يراجع صيادلتنا الوصفات الجديدة ابتداءً من التاسعة صباحًا.',
 };
 
-/** The remote settings of a market. `site` is where the text pages lie. */
+/** The remote settings of a market. `site` is the origin of the text pages. */
 export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
   const page = (name: string): LocalizedText => ({
     en: `${site}/pages/${name}?language=en`,
     ar: `${site}/pages/${name}?language=ar`,
   });
-  const single: Record<string, Text> = {
+  const singleSettings: Record<string, Text> = {
     support_number: supportNumbers[country],
     'homecare-support_number': supportNumbers[country],
     doctorHelpLineNo: supportNumbers[country],
@@ -104,8 +104,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ...fields,
   });
   return [
-    ...Object.entries(single).map(([name, value]) => entry(name, value)),
-    ...Object.entries(lists).flatMap(([name, items]) =>
+    ...Object.entries(singleSettings).map(([name, value]) => entry(name, value)),
+    ...Object.entries(reasonLists).flatMap(([name, items]) =>
       items.map((item, index) => entry(name, item, { id: String(index + 1) })),
     ),
     ...Object.entries(helpTopics).map(([id, { name, title, icon }]) =>
@@ -123,7 +123,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
       entry('available_payment_option', name, { illustration: `${site}/static/signs/${icon}.svg` }),
     ),
     entry('faq_homecare', page('care-at-home'), { description: 'Homecare FAQ' }),
-    // The notice shows only before and after these hours.
+    // The app shows the notice only before and after these hours.
     entry('erxDisclaimer', nightRest, { minValue: '09:00', maxValue: '21:00' }),
     ...feedbackQuestions.map(([type, maxValue, question], index) =>
       entry('feeback_questionnaire', '', {

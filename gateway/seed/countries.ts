@@ -1,4 +1,4 @@
-/** Calling codes by country. The first two are the markets; the place in the list is the country's id. */
+/** Calling codes by country. The first two countries are the markets. A country's id is its position in this list. */
 const callingCodes = `
 AE 971  SA 966  AF 93   AL 355  DZ 213  AS 1    AD 376  AO 244  AI 1    AG 1    AR 54   AM 374  AW 297  AU 61
 AT 43   AZ 994  BS 1    BH 973  BD 880  BB 1    BY 375  BE 32   BZ 501  BJ 229  BM 1    BT 975  BO 591  BA 387
@@ -19,16 +19,16 @@ SY 963  TW 886  TJ 992  TZ 255  TH 66   TL 670  TG 228  TK 690  TO 676  TT 1    
 TV 688  VI 1    UG 256  UA 380  GB 44   US 1    UY 598  UZ 998  VU 678  VA 39   VE 58   VN 84   WF 681  EH 212
 YE 967  ZM 260  ZW 263  AX 358`;
 
-/** Where codes can be sent to: the countries that the patients of the group come from. */
+/** The countries that can receive codes by SMS: those from which the group's patients come. */
 export const countriesWithSms =
   'AE SA BH KW OM QA EG JO LB IQ SY YE SD MA TN IN PK BD LK NP PH ID GB IE FR DE US CA AU'.split(' ');
 
-const names = (language: string) => {
-  const known = new Intl.DisplayNames([language], { type: 'region' });
-  return (code: string) => known.of(code)!;
+const getCountryNames = (language: string) => {
+  const displayNames = new Intl.DisplayNames([language], { type: 'region' });
+  return (code: string) => displayNames.of(code)!;
 };
-const english = names('en');
-const arabic = names('ar');
+const english = getCountryNames('en');
+const arabic = getCountryNames('ar');
 
 export const countries = callingCodes
   .trim()

@@ -4,7 +4,13 @@ import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
 import type { IconName } from './pages/pictures.ts';
 
-const navigationEntry = (module: string, icon: IconName, title: string, localizedTitle: string, way: object) => ({
+const navigationEntry = (
+  module: string,
+  icon: IconName,
+  title: string,
+  localizedTitle: string,
+  target: object,
+) => ({
   title,
   localizedTitle,
   moduleName: module,
@@ -13,12 +19,12 @@ const navigationEntry = (module: string, icon: IconName, title: string, localize
   defaultImage: `{origin}/static/tiles/${icon}.green.svg`,
   selectedImage: `{origin}/static/tiles/${icon}.forest.svg`,
   selectedColor: forest,
-  ...way,
+  ...target,
 });
 const page = (pageId: string) => ({ newPage: false, pageId });
 const screen = (path: string) => ({ newPage: true, linkMobile: `onevelmo://${path}` });
 
-/** The business units between which one switches. "{origin}" is the gateway's address. */
+/** The business units in the app's navigation. "{origin}" is replaced with the gateway's URL. */
 const navigation = [
   navigationEntry('AE', 'pill', 'Pharmacy', 'الصيدلية', page('epharmacy')),
   navigationEntry('AT', 'stethoscope', 'Doctors', 'الأطباء', page('teleconsultation')),
@@ -30,7 +36,7 @@ const navigation = [
   navigationEntry('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
 ].map((unit, index) => ({ ...unit, order: index + 1 }));
 
-/** What is not listed is unset, so that the application's own defaults hold. */
+/** Flags that aren't listed here are unset, so that the app uses its own defaults. */
 export const flags = (): Record<string, FlagSetting> => ({
   app_common: { enabled: true, value: { navigation_component: navigation } },
   ae_app_common: {

@@ -11,7 +11,7 @@ import {
 } from '../../src/features/health/logic/bands.ts';
 import type { IconName } from './pages/pictures.ts';
 
-/** The cards of the dashboard that somebody can put away, by the key of each. */
+/** The dashboard's cards that users can hide. */
 export const dashboardCards = [
   { key: STATIC_NAME.BG_NAME, en: 'Blood group', ar: 'فصيلة الدم' },
   { key: STATIC_NAME.RFs, en: 'Risk factors', ar: 'عوامل الخطر' },
@@ -22,7 +22,7 @@ export const dashboardCards = [
   { key: 'lipidProfile', en: 'Blood fats', ar: 'دهون الدم' },
 ];
 
-const arabic: Record<string, string> = {
+const statusInArabic: Record<string, string> = {
   Normal: 'طبيعي',
   'Grade 1': 'الدرجة 1',
   'Grade 2': 'الدرجة 2',
@@ -45,59 +45,63 @@ const arabic: Record<string, string> = {
   'Obesity 3': 'سمنة 3',
 };
 
-/** The colours for texts, which are darker than those of the charts. */
+/** The colours of texts, which are darker than those of the charts. */
 export const getTextColor = (tone?: Tone) =>
   tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
-const signs: Partial<Record<Tone, IconName | `${IconName}.red`>> = {
+const icons: Partial<Record<Tone, IconName | `${IconName}.red`>> = {
   good: 'circle-check',
   poor: 'circle-exclamation-point.red',
   worst: 'circle-exclamation-point.red',
 };
 
-const shown = ({ status, tone }: Band) => ({
+const toBandAnswer = ({ status, tone }: Band) => ({
   status,
-  statusAr: arabic[status],
+  statusAr: statusInArabic[status],
   color: getTextColor(tone),
-  icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-exclamation-point.gold'}.svg`,
+  icon: `{origin}/static/signs/${icons[tone] ?? 'triangle-exclamation-point.gold'}.svg`,
 });
 
-/** A range in words: signs such as "<" are read the wrong way round from right to left. */
-const rangeIn = (from: string | undefined, to: string | undefined) =>
+/** Describes a range without signs such as "<", because they are read the wrong way round in Arabic. */
+const describeRange = (from: string | undefined, to: string | undefined) =>
   from === undefined
     ? { en: `Under ${to}`, ar: `أقل من ${to}` }
     : to === undefined
       ? { en: `${from} or more`, ar: `${from} أو أكثر` }
       : { en: `${from}-${to}`, ar: `${from}-${to}` };
 
-/** Each band with the range that it covers. */
-const ranged = (bands: readonly Band[], digits = 0) => {
+/** Adds to each band the range that it covers. */
+const withRanges = (bands: readonly Band[], digits = 0) => {
   const step = 10 ** -digits;
   return bands.map((band, index) => {
-    const before = bands[index - 1];
-    const from = before && (before.below ?? before.upTo! + step).toFixed(digits);
+    const previous = bands[index - 1];
+    const from = previous && (previous.below ?? previous.upTo! + step).toFixed(digits);
     const end = band.below ?? (band.upTo && band.upTo + step);
-    // The first range names the value where the next one begins, all others their own last value.
+    // The text of the first range contains the value where the next range begins. All others contain their own last
+    // value.
     const to = end && (from === undefined ? end : end - step).toFixed(digits);
-    const { en, ar } = rangeIn(from, to || undefined);
-    return { ...shown(band), value: en, valueAr: ar };
+    const { en, ar } = describeRange(from, to || undefined);
+    return { ...toBandAnswer(band), value: en, valueAr: ar };
   });
 };
 
-const pressures = [
+const pressureLimits = [
   [undefined, '140', undefined, '90'],
   ['140', '159', '90', '99'],
   ['160', '179', '100', '109'],
   ['180', undefined, '110', undefined],
 ] as const;
 
-/** The finer grades of a normal pressure. */
-const normalParts = [
+/** The grades within a normal blood pressure. */
+const normalPressureGrades = [
   ['Optimal', 'مثالي', [undefined, '120', undefined, '80']],
   ['Normal', 'طبيعي', ['120', '129', '80', '84']],
   ['High normal', 'طبيعي مرتفع', ['130', '139', '85', '89']],
 ] as const;
-const pressureRanges = ([systolic, toSystolic, diastolic, toDiastolic]: readonly (string | undefined)[]) => {
-  const [upper, lower] = [rangeIn(systolic, toSystolic), rangeIn(diastolic, toDiastolic)];
+const describePressure = ([systolic, toSystolic, diastolic, toDiastolic]: readonly (
+  | string
+  | undefined
+)[]) => {
+  const [upper, lower] = [describeRange(systolic, toSystolic), describeRange(diastolic, toDiastolic)];
   return { systolic: upper.en, systolicAr: upper.ar, diastolic: lower.en, diastolicAr: lower.ar };
 };
 
@@ -107,7 +111,7 @@ const template = (
   unit: string,
   unitAr: string,
   maxLength: number,
-  /** When it is to be taken. */
+  /** When to take the reading. */
   [subTitle, subTitleAr]: readonly string[] = [],
 ) => ({
   title: cardTitle,
@@ -122,8 +126,8 @@ const template = (
   subTitle,
   subTitleAr,
 });
-/** A paragraph of an explanation. */
-const told = (description: string, descriptionAr: string, isBold = false) => ({
+/** One paragraph of an explanation. */
+const paragraph = (description: string, descriptionAr: string, isBold = false) => ({
   description,
   descriptionAr,
   isBold,
@@ -155,24 +159,24 @@ const lipidTitles = {
   hdl: ['HDL cholesterol', 'الكوليسترول النافع'],
   ldl: ['LDL cholesterol', 'الكوليسترول الضار'],
 } as const;
-const ofLipids = <Value>(make: (kind: (typeof lipidKinds)[number]) => Value) =>
-  Object.fromEntries(lipidKinds.map(kind => [kind, make(kind)]));
+const forEachLipid = <Value>(getValue: (kind: (typeof lipidKinds)[number]) => Value) =>
+  Object.fromEntries(lipidKinds.map(kind => [kind, getValue(kind)]));
 
-/** What the screens of the health profile say and how they are set. A field with "Ar" behind its name is its Arabic twin. */
+/** The texts and settings of the health profile's screens. Fields that end in "Ar" contain the Arabic texts. */
 export const healthProfileFlag = {
   touchPointsEnable: { homePage: true, reports: true },
   config: { chartDuration: 365 },
   graphConfiguration: {
     bloodPressureConfig: {
-      bpStatusReading: pressures.map((ranges, grade) => ({
-        ...shown(pressureGrades[grade]!),
+      bpStatusReading: pressureLimits.map((ranges, grade) => ({
+        ...toBandAnswer(pressureGrades[grade]!),
         visible: true,
-        ...pressureRanges(ranges),
+        ...describePressure(ranges),
         ...(!grade && {
-          subStatus: normalParts.map(([status, statusAr, part]) => ({
+          subStatus: normalPressureGrades.map(([status, statusAr, part]) => ({
             status,
             statusAr,
-            ...pressureRanges(part),
+            ...describePressure(part),
           })),
         }),
       })),
@@ -181,34 +185,38 @@ export const healthProfileFlag = {
       customizeText: Object.fromEntries(dashboardCards.map(({ key, en }) => [key, en])),
       customizeTextAr: Object.fromEntries(dashboardCards.map(({ key, ar }) => [key, ar])),
       glStatusReading: [
-        ...glucoseBands('fbs').map(band => ({ ...shown(band), key: band.status })),
-        ...ranged(glucoseBands('hba1c'), 1),
+        ...glucoseBands('fbs').map(band => ({ ...toBandAnswer(band), key: band.status })),
+        ...withRanges(glucoseBands('hba1c'), 1),
       ],
       glucoseTemplate,
       glucoseDescription: [
-        told(
+        paragraph(
           'It tells how high your blood sugar was on average in the last two to three months.',
           'يبيّن متوسط سكر الدم لديك خلال الشهرين أو الأشهر الثلاثة الماضية.',
         ),
-        told(
+        paragraph(
           'A laboratory finds it in a drop of blood. You can eat and drink as usual before the test.',
           'يُقاس في المختبر من عينة دم صغيرة، ويمكنك الأكل والشرب كالمعتاد قبل الفحص.',
         ),
-        told('Your doctor knows which value is right for you.', 'طبيبك يعرف القيمة المناسبة لك.', true),
+        paragraph('Your doctor knows which value is right for you.', 'طبيبك يعرف القيمة المناسبة لك.', true),
       ],
     },
     bodyMeasurement: {
-      bmiStatusReading: ranged(bmiBands, 1),
+      bmiStatusReading: withRanges(bmiBands, 1),
       bmiDescription: [
-        told(
+        paragraph(
           'It sets your weight against your height, and so tells whether both go together well.',
           'يقارن وزنك بطولك ليبيّن مدى تناسبهما.',
         ),
-        told(
+        paragraph(
           'It counts for adults. Muscles weigh more than fat, so it can be high in people who do much sport.',
           'يصلح للبالغين. العضلات أثقل من الدهون، لذلك قد يرتفع لدى من يمارسون الرياضة كثيرًا.',
         ),
-        told('Please ask your doctor before you change much.', 'استشر طبيبك قبل إجراء تغييرات كبيرة.', true),
+        paragraph(
+          'Please ask your doctor before you change much.',
+          'استشر طبيبك قبل إجراء تغييرات كبيرة.',
+          true,
+        ),
       ],
     },
   },
@@ -220,14 +228,14 @@ const advice = {
 export const lipidProfileFlag = {
   lipidProfile: {
     yearlyDuration: 5,
-    lpTemplate: ofLipids(kind => ({
+    lpTemplate: forEachLipid(kind => ({
       sectionTitle: lipidTitles[kind][0],
       sectionTitleAr: lipidTitles[kind][1],
       unit: 'mg/dL',
       unitAr: 'ملغ/دل',
     })),
-    lpStatusReading: ofLipids(kind =>
-      ranged(lipidBands(kind)).map((band, index) => ({
+    lpStatusReading: forEachLipid(kind =>
+      withRanges(lipidBands(kind)).map((band, index) => ({
         ...band,
         ...(lipidBands(kind)[index]!.tone !== 'good' && advice),
       })),

@@ -2,8 +2,8 @@ import { emptyRecord, type HealthRecord, type Reading } from '../health/records.
 
 const DAY = 24 * 60 * 60_000;
 
-/** So many days ago. "lab" is what a hospital's laboratory has sent. */
-type Taken = [daysAgo: number, from?: 'lab'];
+/** When a reading was taken. "lab" marks readings from a hospital's laboratory. */
+type Taken = [daysAgo: number, source?: 'lab'];
 type Values = Record<string, [value: number, ...Taken][]>;
 
 interface Seed extends Partial<
@@ -15,8 +15,8 @@ interface Seed extends Partial<
   lipids?: Values;
 }
 
-/** Everything that can be answered and measured. There is one month without a blood pressure. */
-const whole: Seed = {
+/** A profile with all answers and readings. There is one month without a blood pressure. */
+const complete: Seed = {
   isBegun: true,
   blood: { bloodGroup: 'A', rhesusFactor: '+' },
   riskFactors: ['High cholesterol'],
@@ -82,7 +82,7 @@ const whole: Seed = {
   },
 };
 
-/** Her fasting glucose is normal at her age, but would be high for her son. */
+/** A woman whose fasting glucose is normal at her age, but would be high for her son. */
 const mother: Seed = {
   isBegun: true,
   blood: { bloodGroup: 'O', rhesusFactor: '-' },
@@ -125,7 +125,7 @@ const healthy: Seed = {
   },
 };
 
-/** Somebody with diabetes, whose pressure hasn't been measured for some time. */
+/** A patient with diabetes whose blood pressure wasn't measured recently. */
 const chronic: Seed = {
   isBegun: true,
   blood: { bloodGroup: 'A', rhesusFactor: '+' },
@@ -135,10 +135,10 @@ const chronic: Seed = {
   glucose: { hba1c: [[7.1, 40, 'lab']], fbs: [[134, 2]] },
 };
 
-/** One reading, and nothing else is known. */
-const begun: Seed = { isBegun: true, pressure: [[124, 80, 5]] };
+/** A patient with a single reading and no answers. */
+const started: Seed = { isBegun: true, pressure: [[124, 80, 5]] };
 
-/** A laboratory knows something. The person has told nothing yet. */
+/** A patient with readings from a laboratory, who hasn't answered any questions yet. */
 const imported: Seed = {
   body: [[165, 58, 200, 'lab']],
   glucose: { fbs: [[88, 200, 'lab']] },
@@ -150,46 +150,50 @@ const seeds: Record<string, Seed> = {
   9665510000000: healthy,
   9715010000100: chronic,
   9665510000100: chronic,
-  9715010000200: begun,
-  9665510000200: begun,
+  9715010000200: started,
+  9665510000200: started,
   9715010000300: imported,
   9665510000300: imported,
-  9715010000400: whole,
+  9715010000400: complete,
   9715010000401: mother,
-  9665510000400: whole,
+  9665510000400: complete,
   9665510000401: mother,
 };
 
-function recordOf(
-  { body = [], pressure = [], glucose = {}, lipids = {}, ...told }: Seed,
+function toRecord(
+  { body = [], pressure = [], glucose = {}, lipids = {}, ...answers }: Seed,
   now: number,
 ): HealthRecord {
-  const taken = (daysAgo: number, from?: string): Reading => ({
+  const toReading = (daysAgo: number, source?: string): Reading => ({
     timestamp: new Date(now - daysAgo * DAY).toISOString(),
-    syncStatus: from === 'lab',
+    syncStatus: source === 'lab',
   });
-  const values = (kinds: Values) =>
+  const toReadings = (kinds: Values) =>
     Object.fromEntries(
-      Object.entries(kinds).map(([kind, all]) => [
+      Object.entries(kinds).map(([kind, entries]) => [
         kind,
-        all.map(([value, ...when]) => ({ value, ...taken(...when) })),
+        entries.map(([value, ...timeAndSource]) => ({ value, ...toReading(...timeAndSource) })),
       ]),
     );
   const empty = emptyRecord();
   return {
     ...empty,
-    ...told,
-    bodyMeasurement: body.map(([height, weight, ...when]) => ({ height, weight, ...taken(...when) })),
-    bloodPressure: pressure.map(([systolic, diastolic, ...when]) => ({
+    ...answers,
+    bodyMeasurement: body.map(([height, weight, ...timeAndSource]) => ({
+      height,
+      weight,
+      ...toReading(...timeAndSource),
+    })),
+    bloodPressure: pressure.map(([systolic, diastolic, ...timeAndSource]) => ({
       systolic,
       diastolic,
-      ...taken(...when),
+      ...toReading(...timeAndSource),
     })),
-    glucoseLevel: { ...empty.glucoseLevel, ...values(glucose) },
-    lipidProfile: { ...empty.lipidProfile, ...values(lipids) },
+    glucoseLevel: { ...empty.glucoseLevel, ...toReadings(glucose) },
+    lipidProfile: { ...empty.lipidProfile, ...toReadings(lipids) },
   };
 }
 
-/** What is known of the health of the ready-made patients. Nothing is known of the others. */
+/** The sample patients' health records. All other patients have no record. */
 export const healthProfiles = (now: number): Record<string, HealthRecord> =>
-  Object.fromEntries(Object.entries(seeds).map(([id, seed]) => [id, recordOf(seed, now)]));
+  Object.fromEntries(Object.entries(seeds).map(([id, seed]) => [id, toRecord(seed, now)]));

@@ -2,7 +2,7 @@ import { DONT_KNOW, STATIC_NAME } from '../../src/base/constants/health.ts';
 import type { LocalizedText } from '../refusals.ts';
 import type { IconName } from './pages/pictures.ts';
 
-/** A field with "Ar" behind its name is its twin in Arabic. Answers are stored by `text`, whatever the language. */
+/** Fields that end in "Ar" contain the Arabic texts. Answers are stored as `text` in every language. */
 interface Option {
   text: string;
   textAr: string;
@@ -12,7 +12,7 @@ interface Option {
 }
 interface Question {
   name: string;
-  /** A word for the header. */
+  /** The title in the header. */
   key?: string;
   keyAr?: string;
   title?: string;
@@ -25,11 +25,11 @@ interface Question {
   values?: Option[];
 }
 
-const sign = (icon: IconName) => `{origin}/static/signs/${icon}.svg`;
+const getIconUrl = (icon: IconName) => `{origin}/static/signs/${icon}.svg`;
 const option = (text: string, textAr: string, icon?: IconName): Option => ({
   text,
   textAr,
-  ...(icon && { imageURL: sign(icon) }),
+  ...(icon && { imageURL: getIconUrl(icon) }),
 });
 type Pair = [en: string, ar: string];
 const category = (text: string, textAr: string, icon: IconName, pairs: Pair[]): Option => ({
@@ -65,7 +65,10 @@ const allergies = [
   ]),
 ];
 
-/** What patients are asked about their health, and the page that begins it. "{origin}" is the gateway's address. */
+/**
+ * The questions about a patient's health, after a first page that introduces them. "{origin}" is replaced with the
+ * gateway's URL.
+ */
 const healthQuestions: Question[] = [
   {
     name: STATIC_NAME.GET_STARTED,
@@ -77,7 +80,7 @@ const healthQuestions: Question[] = [
     descriptionAr: 'أجب عن بضعة أسئلة ليعرف طبيبك ما يهمه قبل أن تلتقيا.',
     ctaText: 'Start',
     ctaTextAr: 'ابدأ',
-    url: sign('heart-pulse'),
+    url: getIconUrl('heart-pulse'),
   },
   {
     name: STATIC_NAME.HEIGHT,
@@ -134,7 +137,7 @@ const healthQuestions: Question[] = [
       option(STATIC_NAME.OTHER_FACTORS, 'أخرى', 'activity'),
     ],
   },
-  { name: STATIC_NAME.NO_RISK, url: sign('shield-check') },
+  { name: STATIC_NAME.NO_RISK, url: getIconUrl('shield-check') },
   {
     name: STATIC_NAME.ALLERGIES,
     key: 'Allergies',
@@ -145,7 +148,7 @@ const healthQuestions: Question[] = [
     descriptionAr: 'يراجعها أطباؤك والصيادلة قبل أن يصفوا لك أي شيء.',
     values: allergies,
   },
-  { name: STATIC_NAME.NO_ALLERGY, url: sign('circle-check') },
+  { name: STATIC_NAME.NO_ALLERGY, url: getIconUrl('circle-check') },
   {
     name: STATIC_NAME.ALLERGY_DISABLED,
     values: allergies.map(({ text, textAr, imageURL }) => ({
@@ -156,14 +159,14 @@ const healthQuestions: Question[] = [
   },
 ];
 
-const said = ['key', 'title', 'description', 'ctaText'] as const;
+const translatedFields = ['key', 'title', 'description', 'ctaText'] as const;
 
-/** What is said of a question comes in the language that was asked for; what there is to choose, in both. */
-export const getHealthQuestions = (say: (words: LocalizedText) => string) =>
+/** The questions in the requested language, with the options in both languages. */
+export const getHealthQuestions = (translate: (text: LocalizedText) => string) =>
   healthQuestions.map(question => {
-    const words = said.map(field => [
+    const translations = translatedFields.map(field => [
       field,
-      say({ en: question[field] ?? '', ar: question[`${field}Ar`] ?? '' }),
+      translate({ en: question[field] ?? '', ar: question[`${field}Ar`] ?? '' }),
     ]);
-    return { ...question, ...Object.fromEntries(words) };
+    return { ...question, ...Object.fromEntries(translations) };
   });

@@ -2,14 +2,14 @@ import type { LocalizedText } from '../refusals.ts';
 import type { IconName } from './pages/pictures.ts';
 
 interface HelpTopic {
-  /** The name by which the application knows it. */
+  /** The name by which the app finds the topic. */
   name: string;
   title: LocalizedText;
   icon: IconName;
   questions: [question: LocalizedText, answer: LocalizedText][];
 }
 
-/** What people ask most. */
+/** Frequent questions. */
 export const helpTopics: Record<string, HelpTopic> = {
   generic: {
     name: 'Generic',
@@ -140,13 +140,13 @@ export const helpTopics: Record<string, HelpTopic> = {
   },
 };
 
-const written = (questions: HelpTopic['questions'], language: keyof LocalizedText) =>
+const toParagraphs = (questions: HelpTopic['questions'], language: keyof LocalizedText) =>
   questions.map(([question, answer]) => `<b>${question[language]}</b><br>${answer[language]}`);
 
-/** The same as pages, a paragraph for each question. */
+/** The help topics as text pages, with a paragraph for each question. */
 export const helpPages = Object.fromEntries(
   Object.entries(helpTopics).map(([id, { title, questions }]) => {
-    const [en, ar] = [written(questions, 'en'), written(questions, 'ar')];
+    const [en, ar] = [toParagraphs(questions, 'en'), toParagraphs(questions, 'ar')];
     return [`help-${id}`, { title, paragraphs: en.map((text, index) => ({ en: text, ar: ar[index]! })) }];
   }),
 );

@@ -9,15 +9,15 @@ const documents = {
 } as const;
 
 /**
- * People whom the hospitals know and who have no account. Numbers that end in 1 (in front of the check digit) belong to
- * somebody with another mobile number, those in 2 to somebody who is still being checked.
+ * Patients whom the hospitals know, but who have no account. ID numbers that end in 1 (before the check digit) belong
+ * to a patient with another phone number. For those that end in 2, the patient's profile is still under review.
  */
 export function hospitalRecords(): Patients {
-  const records: Patients = {};
+  const patients: Patients = {};
   for (const kind of ['emiratesId', 'nationalId', 'iqamaId'] as const) {
     const isEmirati = kind === 'emiratesId';
-    for (const last of [1, 2]) {
-      const id = `${kind}-${last}`;
+    for (const lastDigit of [1, 2]) {
+      const id = `${kind}-${lastDigit}`;
       const person = {
         first: 'Layla',
         last: 'Haddad',
@@ -25,13 +25,13 @@ export function hospitalRecords(): Patients {
         born: '1990-01-01',
         nationality: isEmirati ? 'AE' : 'SA',
         city: isEmirati ? 'Dubai' : 'Riyadh',
-        document: { kind, number: documents[kind](last) },
+        document: { kind, number: documents[kind](lastDigit) },
       } as const;
       const mobile = isEmirati ? '+971-509876543' : '+966-559876543';
       const patient = patientRecord(id, person, mobile, 'layla@example.com');
-      if (last === 2) setExtension(patient, 'status', USER_PROFILE_STATUS.UNDER_REVIEW);
-      records[id] = patient;
+      if (lastDigit === 2) setExtension(patient, 'status', USER_PROFILE_STATUS.UNDER_REVIEW);
+      patients[id] = patient;
     }
   }
-  return records;
+  return patients;
 }

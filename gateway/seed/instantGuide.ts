@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../refusals.ts';
 import type { IconName } from './pages/pictures.ts';
 
-/** What somebody should know before they see the next free doctor by video. */
+/** What patients should know before they see the next available doctor by video. */
 export const instantGuide = {
   items: [
     {

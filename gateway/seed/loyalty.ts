@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../refusals.ts';
 import type { TileName } from './pages/pictures.ts';
 
-/** The points that some patients have from before. */
+/** The points that some patients have from the start. */
 export const collectedPoints: Record<string, number> = {
   '9715010000000': 420,
   '9715010000070': 1250,
@@ -9,10 +9,10 @@ export const collectedPoints: Record<string, number> = {
   '9715010000400': 640,
 };
 
-/** Members whom the programme knows by an e-mail address that their account doesn't have: it asks for it. */
+/** Members with another e-mail address in the points programme than in their account. The programme asks for it. */
 export const memberEmails: Record<string, string> = { '9715010000400': 'hamad@example.com' };
 
-/** Whom the application asks to secure their points as soon as they have signed in. */
+/** The members whom the app asks to secure their points immediately after the sign-in. */
 export const invitedMembers = ['9715010000400'];
 
 export const coupons: { name: LocalizedText; text: LocalizedText; icon: TileName; days: number }[] = [
@@ -30,7 +30,7 @@ export const coupons: { name: LocalizedText; text: LocalizedText; icon: TileName
   },
 ];
 
-/** The questions that bring further points. Each needs an answer. */
+/** The questions that earn extra points. All of them have to be answered. */
 export const secureQuestions: {
   question: LocalizedText;
   message?: LocalizedText;
@@ -66,23 +66,23 @@ export const benefits: LocalizedText[] = [
   { en: 'Ten points are worth one dirham', ar: 'كل عشر نقاط تساوي درهمًا واحدًا' },
 ];
 
-/** What an invitation brings to both. */
+/** What the inviting and the invited user get. */
 export const rewards = { referrerAmount: 25, referredAmount: 50 };
 
-/** Who has a code from the start, and what has come of it: the newest first. */
+/** The referral codes that exist from the start. */
 export const referralCodes: Record<string, string> = {
   '9715010000400': 'HAMAD50',
   '9715010000070': 'KHALID70',
 };
-/** So many friends can come with a code. */
+/** The maximum number of friends who can use a code. */
 export const MAX_FRIENDS = 25;
 
-const given = ['Amna', 'Bilal', 'Dana', 'Eman', 'Faris'];
-const families = ['Saleh', 'Iqbal', 'Mansour', 'Thomas', 'Younes'];
+const firstNames = ['Amna', 'Bilal', 'Dana', 'Eman', 'Faris'];
+const lastNames = ['Saleh', 'Iqbal', 'Mansour', 'Thomas', 'Younes'];
 export const friends: Record<string, { name: string; mobile: string; status: string; days: number }[]> = {
-  // As many friends have come as can, so nobody else can use this code.
+  // This code has reached the maximum number of friends, so nobody else can use it.
   KHALID70: Array.from({ length: MAX_FRIENDS }, (_, index) => ({
-    name: `${given[index % 5]} ${families[Math.floor(index / 5)]}`,
+    name: `${firstNames[index % 5]} ${lastNames[Math.floor(index / 5)]}`,
     mobile: `+971-5098765${10 + index}`,
     status: index < 2 ? 'SUCCESSFUL' : index < 18 ? 'REDEEMED' : 'EXPIRED',
     days: 10 + index * 9,

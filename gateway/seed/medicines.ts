@@ -1,10 +1,10 @@
 import type { LocalizedText } from '../refusals.ts';
 
 export interface Medicine {
-  /** What the pharmacy sends for it. */
+  /** The pharmacy's product for this medicine. */
   sku: string;
   name: LocalizedText;
-  /** For whom it is, in whole years. Without it, for everybody. */
+  /** The ages for which the medicine is suitable, in whole years. Without them, it's for everyone. */
   minAge?: number;
   maxAge?: number;
   description?: LocalizedText;
@@ -12,20 +12,20 @@ export interface Medicine {
   frequency: LocalizedText;
   duration?: LocalizedText;
   instruction?: LocalizedText;
-  /** For what is no medicine. */
+  /** The quantity, for products that aren't medicines. */
   quantity?: string;
 }
 
-/** From this age on children take what adults take. */
-const GROWN = 12;
-const CHILD = GROWN - 1;
+/** From this age on, children take the same medicines as adults. */
+const ADULT_DOSE_AGE = 12;
+const MAX_CHILD_AGE = ADULT_DOSE_AGE - 1;
 
 const tablet: LocalizedText = { en: 'tablet', ar: 'قرص' };
 const onceADay: LocalizedText = { en: 'once a day', ar: 'مرة يوميًا' };
 const fiveDays: LocalizedText = { en: '5 days', ar: '5 أيام' };
 const afterFood: LocalizedText = { en: 'after food', ar: 'بعد الأكل' };
 const untilNext: LocalizedText = { en: 'until your next consultation', ar: 'حتى استشارتك التالية' };
-/** A child's dose depends on the weight, so it stands on the pack and not here. */
+/** A child's dose depends on the weight. It's printed on the pack. */
 const byWeight: LocalizedText = {
   en: 'as much as the pack says for the weight',
   ar: 'بالكمية المذكورة على العبوة حسب الوزن',
@@ -33,7 +33,7 @@ const byWeight: LocalizedText = {
 
 const paracetamol: Medicine = {
   sku: '11111',
-  minAge: GROWN,
+  minAge: ADULT_DOSE_AGE,
   name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
   description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
   dose: [1, tablet],
@@ -43,7 +43,7 @@ const paracetamol: Medicine = {
 };
 const paracetamolSyrup: Medicine = {
   sku: '11211',
-  maxAge: CHILD,
+  maxAge: MAX_CHILD_AGE,
   name: { en: 'Paracetamol syrup', ar: 'شراب باراسيتامول' },
   description: { en: 'For pain and fever in children', ar: 'للألم والحرارة عند الأطفال' },
   frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
@@ -52,7 +52,7 @@ const paracetamolSyrup: Medicine = {
 };
 const cetirizine: Medicine = {
   sku: '12211',
-  minAge: GROWN,
+  minAge: ADULT_DOSE_AGE,
   name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
   description: { en: 'For a runny nose or itching', ar: 'لسيلان الأنف أو الحكة' },
   dose: [1, tablet],
@@ -62,7 +62,7 @@ const cetirizine: Medicine = {
 const loratadineSyrup: Medicine = {
   sku: '12221',
   minAge: 2,
-  maxAge: CHILD,
+  maxAge: MAX_CHILD_AGE,
   name: { en: 'Loratadine syrup', ar: 'شراب لوراتادين' },
   description: { en: 'For itching', ar: 'للحكة' },
   frequency: onceADay,
@@ -77,7 +77,7 @@ const salts: Medicine = {
   frequency: { en: 'after each loose stool', ar: 'بعد كل إسهال' },
   duration: { en: '2 days', ar: 'يومان' },
 };
-/** What is no medicine. */
+/** A prescribed product that isn't a medicine. */
 const aid = (
   sku: string,
   name: LocalizedText,
@@ -106,7 +106,7 @@ const patches = aid(
   '11321',
   { en: 'Warming patches', ar: 'لصقات حرارية' },
   { en: 'where it is tense, for up to 8 hours', ar: 'على موضع الشد، حتى 8 ساعات' },
-  { minAge: GROWN },
+  { minAge: ADULT_DOSE_AGE },
 );
 const compresses = aid(
   '72131',
@@ -125,12 +125,12 @@ const vitamin = (sku: string, name: LocalizedText, ages: Pick<Medicine, 'minAge'
 
 const pain = [paracetamol, paracetamolSyrup];
 const vitamins = [
-  vitamin('21111', { en: 'Vitamin D3 1000 IU', ar: 'فيتامين د3 1000 وحدة' }, { minAge: GROWN }),
-  vitamin('21231', { en: 'Chewable vitamins', ar: 'فيتامينات للمضغ' }, { minAge: 4, maxAge: CHILD }),
+  vitamin('21111', { en: 'Vitamin D3 1000 IU', ar: 'فيتامين د3 1000 وحدة' }, { minAge: ADULT_DOSE_AGE }),
+  vitamin('21231', { en: 'Chewable vitamins', ar: 'فيتامينات للمضغ' }, { minAge: 4, maxAge: MAX_CHILD_AGE }),
   vitamin('21121', { en: 'Vitamin D drops', ar: 'نقط فيتامين د' }, { maxAge: 3 }),
 ];
 
-/** What doctors prescribe, by their speciality: it goes with the note that they write. */
+/** What doctors prescribe, by their speciality. It matches `visitNotes`. */
 export const medicines: Record<string, Medicine[]> = {
   'General Medicine': [...pain, cetirizine, thermometer],
   'Internal Medicine': [salts],
@@ -143,13 +143,15 @@ export const medicines: Record<string, Medicine[]> = {
   Neurology: pain,
   'Obstetrics and Gynaecology': vitamins,
   Dentistry: [
-    aid('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, twiceADay, { minAge: GROWN }),
-    aid('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, twiceADay, { maxAge: CHILD }),
+    aid('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, twiceADay, { minAge: ADULT_DOSE_AGE }),
+    aid('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, twiceADay, {
+      maxAge: MAX_CHILD_AGE,
+    }),
   ],
   Dietetics: vitamins,
 };
 
-/** What members of the programme for chronic illness take, by their diagnosis: a month's worth at a time. */
+/** What members of the programme for chronic illness take, by their diagnosis. Each amount lasts for a month. */
 export const programmeMedicines: Record<string, Medicine[]> = {
   'Type 2 diabetes': [
     {

@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../refusals.ts';
 import type { IconName } from './pages/pictures.ts';
 
-/** Examinations by group: English | Arabic. */
+/** Examinations by group, in the format "English | Arabic". */
 const groups = {
   heart: `ECG | تخطيط القلب
 Blood pressure | ضغط الدم
@@ -50,19 +50,21 @@ Milk and eggs | الحليب والبيض
 Nuts | المكسرات`,
 } satisfies Record<string, string>;
 
-const wordsIn = (text: string): LocalizedText[] =>
+const toTexts = (text: string): LocalizedText[] =>
   text.split('\n').map(line => {
     const [en, ar] = line.split(' | ');
     return { en: en!, ar: ar! };
   });
 
-/** So many examinations, beginning with those of the groups in `first`. */
-export function contentsOf(first: readonly string[], count: number): LocalizedText[] {
-  const others = Object.keys(groups).filter(name => !first.includes(name));
-  return [...first, ...others].flatMap(name => wordsIn(groups[name as keyof typeof groups])).slice(0, count);
+/** The given number of examinations, starting with those of the groups in `first`. */
+export function contentsOf(firstGroups: readonly string[], count: number): LocalizedText[] {
+  const otherGroups = Object.keys(groups).filter(name => !firstGroups.includes(name));
+  return [...firstGroups, ...otherGroups]
+    .flatMap(name => toTexts(groups[name as keyof typeof groups]))
+    .slice(0, count);
 }
 
-/** What there is to know about a visit. */
+/** What patients should know before the visit. */
 export const packageAdvice = {
   all: [
     {
@@ -78,27 +80,27 @@ export const packageAdvice = {
 interface Point {
   icon: IconName;
   text: LocalizedText;
-  more?: LocalizedText;
+  details?: LocalizedText;
 }
 
-/** How to get a package, and its advantages. */
+/** How packages work, and their advantages. */
 export const howPackagesWork: { steps: Point[]; points: Point[] } = {
   steps: [
     {
       icon: 'mouse-pointer-click',
       text: { en: 'Buy the package', ar: 'اشترِ الباقة' },
-      more: { en: 'For yourself or your family', ar: 'لك أو لعائلتك' },
+      details: { en: 'For yourself or your family', ar: 'لك أو لعائلتك' },
     },
     {
       icon: 'phone-call',
       text: { en: 'We call you', ar: 'نتصل بك' },
-      more: { en: 'To find a day that suits you', ar: 'لنختار يومًا يناسبك' },
+      details: { en: 'To find a day that suits you', ar: 'لنختار يومًا يناسبك' },
     },
     { icon: 'stethoscope', text: { en: 'Have your check-up', ar: 'أجرِ فحوصاتك' } },
     {
       icon: 'file-check',
       text: { en: 'See your results', ar: 'اطّلع على نتائجك' },
-      more: { en: 'Here, within two days', ar: 'هنا خلال يومين' },
+      details: { en: 'Here, within two days', ar: 'هنا خلال يومين' },
     },
   ],
   points: [

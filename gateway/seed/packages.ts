@@ -3,30 +3,31 @@ import { toTileName, type TileName } from './pages/pictures.ts';
 
 export interface HealthPackage {
   id: string;
-  /** Its sign, and the tint of the ground on which that stands. */
+  /** The package's icon, and the tint of its background. */
   picture: TileName;
   name: LocalizedText;
-  /** What people type who look for it. */
+  /** Words that people type who search for the package. */
   searchTerms: string;
   /** In the market's currency. */
   price: number;
-  /** How much less that is than usual. */
+  /** The difference to the usual price. */
   discount: number;
-  /** How many examinations it has. */
+  /** The number of examinations. */
   services: number;
   /** Whether samples can be taken at home. */
   isAtHome: boolean;
-  /** It is done, and paid, at the hospital. */
+  /** Whether the examinations take place, and are paid, at the hospital. */
   isAtHospital: boolean;
-  /** Only the group sells it. */
+  /** Whether only this group sells the package. */
   isExclusive: boolean;
-  /** Nobody can buy it any more; those who have bought it still come. */
+  /** The package is no longer sold, but those who have bought it can still use it. */
   isWithdrawn: boolean;
-  /** The groups of `packageContents.ts` that it begins with. */
+  /** The groups in `packageContents.ts` with which the list of examinations starts. */
   contents: readonly string[];
 }
 
-/** Picture | English name | Arabic name | what people type | price | discount | examinations | where and how | what it begins with */
+// Picture | English name | Arabic name | search terms | price | discount | number of examinations | marks | first
+// groups of examinations
 const rows = `
 heart-pulse.peach | Heart check | فحص القلب | cardiology chest cholesterol قلب صدر | 499 | 100 | 12 | | heart
 droplet.gold | Diabetes check | فحص السكري | sugar glucose سكر | 249 | 0 | 8 | home | sugar kidney
@@ -42,42 +43,42 @@ moon.teal | Sleep and heart night | ليلة فحص النوم والقلب | sn
 sparkles.gold | Pellio essentials | أساسيات بيليو | basic yearly home اساسي | 320 | 60 | 15 | home exclusive | blood sugar kidney
 archive.peach | Summer check | فحص الصيف | summer صيف | 210 | 0 | 5 | withdrawn | blood`;
 
-const all: readonly HealthPackage[] = rows
+const allPackages: readonly HealthPackage[] = rows
   .trim()
   .split('\n')
   .map((row, index) => {
-    const [picture, en, ar, also, price, discount, services, marks = '', contents = ''] = row
+    const [picture, en, ar, searchTerms, price, discount, services, marks = '', contents = ''] = row
       .split('|')
       .map(cell => cell.trim());
-    const marked = marks.split(' ');
+    const markList = marks.split(' ');
     return {
       id: `HP${index + 1}`,
       picture: toTileName(picture),
       name: { en: en!, ar: ar! },
-      searchTerms: also!,
+      searchTerms: searchTerms!,
       price: Number(price),
       discount: Number(discount),
       services: Number(services),
-      isAtHome: marked.includes('home'),
-      isAtHospital: marked.includes('hospital'),
-      isExclusive: marked.includes('exclusive'),
-      isWithdrawn: marked.includes('withdrawn'),
+      isAtHome: markList.includes('home'),
+      isAtHospital: markList.includes('hospital'),
+      isExclusive: markList.includes('exclusive'),
+      isWithdrawn: markList.includes('withdrawn'),
       contents: contents.split(' '),
     };
   });
 
-/** What can be bought, the same in both markets. */
-export const healthPackages = all.filter(({ isWithdrawn }) => !isWithdrawn);
+/** The packages that are sold, which are the same in both markets. */
+export const healthPackages = allPackages.filter(({ isWithdrawn }) => !isWithdrawn);
 
-/** A package by its id, also one that is no longer sold. Links write the id with a capital and small letters. */
+/** Finds a package by its id, even if it's no longer sold. The ids in links can have small letters. */
 export const findPackage = (id?: string | number) =>
-  all.find(known => known.id.toLowerCase() === String(id).toLowerCase());
+  allPackages.find(healthPackage => healthPackage.id.toLowerCase() === String(id).toLowerCase());
 
-/** What editors have put together for pages, by the ids of their sources. */
+/** The ids of the packages that editors have chosen for a page, by the id of the source. */
 export const packageSources: Record<string, readonly string[] | undefined> = {
   'check-ups': ['HP3', 'HP1', 'HP2', 'HP5', 'HP6'],
   children: ['HP8', 'HP7', 'HP4'],
 };
 
-/** For how many days more the price of a package holds. */
+/** For how many more days the price of a package is valid. */
 export const packageOffers: Record<string, number | undefined> = { HP3: 3 };

@@ -4,7 +4,7 @@ import { toTileName, type TileName } from './pages/pictures.ts';
 export interface PartnerFacility {
   id: string;
   country: 'AE' | 'SA';
-  /** "homecare" is who comes to people's homes. */
+  /** "homecare" is the staff for visits at home. */
   kind: 'Clinic' | 'homecare';
   name: LocalizedText;
   address: LocalizedText;
@@ -14,7 +14,11 @@ export interface PartnerFacility {
 
 type Place = [en: string, ar: string, latitude: number, longitude: number];
 
-function house(id: string, kind: PartnerFacility['kind'], [en, ar, latitude, longitude]: Place): PartnerFacility {
+function createFacility(
+  id: string,
+  kind: PartnerFacility['kind'],
+  [en, ar, latitude, longitude]: Place,
+): PartnerFacility {
   const isAtHome = kind === 'homecare';
   return {
     id,
@@ -30,12 +34,12 @@ function house(id: string, kind: PartnerFacility['kind'], [en, ar, latitude, lon
 }
 
 export const partnerHouses: readonly PartnerFacility[] = [
-  house('31', 'Clinic', ['Al Karama', 'الكرامة', 25.248, 55.304]),
-  house('32', 'Clinic', ['Dubai Marina', 'مرسى دبي', 25.0805, 55.1403]),
-  house('33', 'Clinic', ['Al Khalidiyah', 'الخالدية', 24.469, 54.345]),
-  house('39', 'homecare', ['Dubai', 'دبي', 25.2, 55.27]),
-  house('41', 'Clinic', ['Al Malaz', 'الملز', 24.664, 46.736]),
-  house('49', 'homecare', ['Riyadh', 'الرياض', 24.69, 46.68]),
+  createFacility('31', 'Clinic', ['Al Karama', 'الكرامة', 25.248, 55.304]),
+  createFacility('32', 'Clinic', ['Dubai Marina', 'مرسى دبي', 25.0805, 55.1403]),
+  createFacility('33', 'Clinic', ['Al Khalidiyah', 'الخالدية', 24.469, 54.345]),
+  createFacility('39', 'homecare', ['Dubai', 'دبي', 25.2, 55.27]),
+  createFacility('41', 'Clinic', ['Al Malaz', 'الملز', 24.664, 46.736]),
+  createFacility('49', 'homecare', ['Riyadh', 'الرياض', 24.69, 46.68]),
 ];
 
 export const partnerCategories = [
@@ -57,7 +61,10 @@ export interface PartnerPackage {
   services: readonly LocalizedText[];
 }
 
-/** Id | picture | category | where | price | price before | minutes | English name | Arabic name | examinations */
+/**
+ * Id | picture | category | where | price | price before the discount | minutes | English name | Arabic name |
+ * examinations
+ */
 const rows = `
 501 | sun.gold | vitamins | home | 280 | 350 | 20 | Vitamin check at home | فحص الفيتامينات في المنزل | Vitamin D = فيتامين د; Vitamin B12 = فيتامين ب12; Iron = الحديد
 502 | heart-pulse.peach | heart | clinic | 540 | 540 | 60 | Heart check-up | فحص القلب الشامل | ECG = تخطيط القلب; Cholesterol = الكوليسترول; Talk with a doctor = استشارة الطبيب
@@ -88,7 +95,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
     };
   });
 
-/** The reasons for a cancellation that people can choose from. */
+/** The reasons for a cancellation from which patients can choose. */
 export const partnerCancelReasons: readonly LocalizedText[] = [
   { en: 'The time doesn’t suit me', ar: 'الموعد لا يناسبني' },
   { en: 'I’ve changed my mind', ar: 'غيّرت رأيي' },

@@ -5,10 +5,10 @@ import type { Account, HospitalProfile, Household } from '../records.ts';
 import { hospitalRecords } from './hospitalRecords.ts';
 import { careMembers } from './programme.ts';
 
-/** Opens the accounts that have a password from the start. */
+/** The password of the accounts that have one from the start. */
 export const SEED_PASSWORD = 'Pellio#2026';
 
-/** Households by the last digit of the number, which says how its owner signs in. */
+/** Households by the last digit of the phone number, which determines how the account holder signs in. */
 type Market = Record<string, Household>;
 
 const emirates: Market = {
@@ -53,7 +53,7 @@ const saudiArabia: Market = {
   },
 };
 
-/** Families of which more than one has a health profile, by mobile number. */
+/** Families with several health profiles, by phone number. */
 const families: Record<string, Household> = {
   '+971-501000040': {
     holder: ['Hamad', 'Al Zaabi', 'male', '1991-06-15', 'AE', 'Sharjah', 'Al Khan'],
@@ -71,26 +71,26 @@ const families: Record<string, Household> = {
   },
 };
 
-const digitsOf = (mobile: string) => mobile.replace(/\D/g, '');
-const lastDigit = (mobile: string) => mobile.at(-1) ?? '';
+const getDigits = (mobile: string) => mobile.replace(/\D/g, '');
+const getLastDigit = (mobile: string) => mobile.at(-1) ?? '';
 
-function householdOf(mobile: string): Household {
-  const known = careMembers[mobile] ?? families[mobile];
-  if (known) return known;
+function getHousehold(mobile: string): Household {
+  const household = careMembers[mobile] ?? families[mobile];
+  if (household) return household;
   const market = mobile.startsWith('+966') ? saudiArabia : emirates;
-  return (market[lastDigit(mobile)] ?? market[0])!;
+  return (market[getLastDigit(mobile)] ?? market[0])!;
 }
 
-/** What the sign-in providers know of the owner of a number. */
+/** The identity of a phone number's owner, as the sign-in providers know it. */
 export function providerIdentity(mobile: string) {
-  const [first, last, gender, born, nationality] = householdOf(mobile).holder;
-  const email = `${first.toLowerCase()}.${digitsOf(mobile).slice(-7)}@example.com`;
+  const [first, last, gender, born, nationality] = getHousehold(mobile).holder;
+  const email = `${first.toLowerCase()}.${getDigits(mobile).slice(-7)}@example.com`;
   return { first, last, gender, born, nationality, email };
 }
 
-/** The document of each member of a household, by the rules of its country. */
+/** The identity document of a household's member, in the format of the country. */
 function documentFor(mobile: string, { born, nationality }: Person, index: number): Person['document'] {
-  const number = digitsOf(mobile).slice(-7);
+  const number = getDigits(mobile).slice(-7);
   if (mobile.startsWith('+971'))
     return { kind: 'emiratesId', number: `784-${born.slice(0, 4)}-${number}-${index}` };
   return nationality === 'SA'
@@ -98,13 +98,13 @@ function documentFor(mobile: string, { born, nationality }: Person, index: numbe
     : { kind: 'iqamaId', number: `21${number}${index}` };
 }
 
-/** An account for any number, in the manner of its last digit, with the profiles of the household. */
+/** Creates the account of a phone number, with the profiles of the household that belongs to the last digit. */
 export function createAccount(mobile: string) {
-  const number = digitsOf(mobile);
-  const digit = lastDigit(mobile);
-  const { holder, family = [], lacks } = householdOf(mobile);
+  const number = getDigits(mobile);
+  const digit = getLastDigit(mobile);
+  const { holder, family = [], lacks } = getHousehold(mobile);
   const [first, last, gender, born, nationality, city, area] = holder;
-  // The hospitals of Saudi Arabia don't ask for the country.
+  // In Saudi Arabia, the hospitals don't ask for the country.
   const country = mobile.startsWith('+971') ? 'United Arab Emirates' : undefined;
   const home = { last, nationality, city, area, country, lacksState: lacks === 'state' };
   const persons: Person[] = [
@@ -119,9 +119,10 @@ export function createAccount(mobile: string) {
     })),
   ];
 
-  // Only this one's address differs from the one the provider knows, so that the birth date has to settle it.
-  const known = providerIdentity(mobile).email;
-  const email = digit === '6' ? `old.${known}` : known;
+  // Numbers that end in 6 have another e-mail address than the provider knows. The user then has to confirm the birth
+  // date.
+  const providerEmail = providerIdentity(mobile).email;
+  const email = digit === '6' ? `old.${providerEmail}` : providerEmail;
   const members = persons.map((person, index) => {
     const document = lacks === 'document' ? undefined : documentFor(mobile, person, index);
     return patientRecord(`${number}${index}`, { ...person, document }, mobile, email);
@@ -142,7 +143,10 @@ export function createAccount(mobile: string) {
   return { account, members };
 }
 
-/** Every household above, under a number that is easy to type: 50 100 000x in the Emirates, 55 100 000x in SA. */
+/**
+ * The accounts of all households above. Their numbers are easy to type: 50 100 000x in the Emirates, 55 100 000x in
+ * Saudi Arabia.
+ */
 export function people() {
   const accounts: Record<string, Account> = {};
   const patients = hospitalRecords();
@@ -159,7 +163,7 @@ export function people() {
   return { accounts, patients };
 }
 
-/** Relatives that the hospitals have found under the first number of each market. */
+/** Relatives whom the hospitals know by the first phone number of each market. */
 export const hospitalProfiles = (): Record<string, HospitalProfile[]> => ({
   '+971-501000000': [
     {

@@ -1,4 +1,4 @@
-/** Where the pharmacies deliver: each zone between its southern and northern, western and eastern edge. */
+/** The delivery zones of the pharmacies. `edges` contains the southern, northern, western and eastern edge. */
 const zones = [
   { market: 'AE', id: 'DXB', name: 'Dubai', edges: [24.79, 25.36, 54.89, 55.65] },
   { market: 'AE', id: 'SHJ', name: 'Sharjah and Ajman', edges: [25.28, 25.46, 55.36, 55.75] },
@@ -8,7 +8,7 @@ const zones = [
   { market: 'SA', id: 'JED', name: 'Jeddah', edges: [21.25, 21.85, 39.05, 39.4] },
 ] as const;
 
-/** The pharmacies of one market bring nothing into the other. */
+/** Pharmacies deliver only within their own market. */
 export const findDeliveryZones = (country: string, latitude: number, longitude: number) =>
   zones.filter(({ market, edges: [south, north, west, east] }) => {
     return (
@@ -16,7 +16,7 @@ export const findDeliveryZones = (country: string, latitude: number, longitude: 
     );
   });
 
-/** The place that is assumed while somebody's own isn't known. */
+/** The location that is used until the user's own location is known. */
 export const defaultPlaces = {
   AE: {
     area: { en: 'Downtown Dubai', ar: 'وسط مدينة دبي' },

@@ -8,15 +8,15 @@ import { createInsuranceCard } from './cards.ts';
 import type { IconName } from './pages/pictures.ts';
 
 interface Member extends Household {
-  /** As reports name it. */
+  /** The diagnosis, as it's written in reports. */
   diagnoses: string;
-  /** What the programme's insurance leaves to the patient, in percent. */
+  /** The part of the price that the patient pays, in percent. The programme's insurance pays the rest. */
   ownShare: number;
-  /** Consultations of the programme so far. */
+  /** The past consultations of the programme. */
   visits: [id: string, doctorId: string, clinicId: string, daysAgo: number][];
 }
 
-/** Who is in the programme for chronic illness, by mobile number. Those without a visit have just joined. */
+/** The members of the programme for chronic illness, by phone number. Members without a visit have just joined. */
 export const careMembers: Record<string, Member> = {
   '+971-501000010': {
     holder: ['Salem', 'Al Ketbi', 'male', '1966-04-08', 'AE', 'Abu Dhabi', 'Al Khalidiyah'],
@@ -51,25 +51,35 @@ export const careMembers: Record<string, Member> = {
   },
 };
 
-const patientIdOf = (mobile: string) => `${mobile.replace(/\D/g, '')}0`;
+const getPatientId = (mobile: string) => `${mobile.replace(/\D/g, '')}0`;
 
 export const findCareMember = (patientId: string) =>
-  Object.entries(careMembers).find(([mobile]) => patientIdOf(mobile) === patientId)?.[1];
+  Object.entries(careMembers).find(([mobile]) => getPatientId(mobile) === patientId)?.[1];
 
-/** The card that each member has beside their own. */
+/** The members' insurance cards: their own card, and the card of the programme. */
 export const programmeCards = (): Record<string, InsuranceCard[]> =>
   Object.fromEntries(
     Object.entries(careMembers).map(([mobile, { ownShare }]) => {
-      const patientId = patientIdOf(mobile);
-      const own = createInsuranceCard(patientId, 1, [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'], true);
-      const card = createInsuranceCard(patientId, 2, [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'], false);
-      const marks = toExtensions({ isCDMInsurance: true, isCdmAppointment: true });
+      const patientId = getPatientId(mobile);
+      const ownCard = createInsuranceCard(
+        patientId,
+        1,
+        [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'],
+        true,
+      );
+      const card = createInsuranceCard(
+        patientId,
+        2,
+        [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'],
+        false,
+      );
+      const programmeExtensions = toExtensions({ isCDMInsurance: true, isCdmAppointment: true });
       const costToBeneficiary = [{ valueQuantity: { value: ownShare, unit: '%' } }];
-      return [patientId, [own, withExtensions({ ...card, costToBeneficiary }, marks)]];
+      return [patientId, [ownCard, withExtensions({ ...card, costToBeneficiary }, programmeExtensions)]];
     }),
   );
 
-/** The past consultations of the members, seen from `now`. */
+/** The members' past consultations, relative to `now`. */
 export const programmeVisits = (now: number): Record<string, Appointment> =>
   Object.fromEntries(
     Object.entries(careMembers).flatMap(
@@ -81,9 +91,12 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
         },
       ]) =>
         visits.map(([id, doctorId, clinicId, daysAgo]) => {
-          const patientId = patientIdOf(mobile);
-          const visit = createPastVideoVisit([id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo], now);
-          const programme = toExtensions({
+          const patientId = getPatientId(mobile);
+          const visit = createPastVideoVisit(
+            [id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo],
+            now,
+          );
+          const programmeExtensions = toExtensions({
             appointmentCategory: 'instantGP',
             isCDP: true,
             isCdmAppointment: true,
@@ -92,7 +105,7 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
             insuranceCovered: true,
             paymentAmount: '0.00',
           });
-          return [id, withExtensions(visit, programme)];
+          return [id, withExtensions(visit, programmeExtensions)];
         }),
     ),
   );
@@ -103,7 +116,7 @@ interface CareService {
   icon: IconName;
 }
 
-/** What the programme gives its members. */
+/** The services that members get. */
 export const careServices: CareService[] = [
   {
     title: { en: 'Four video consultations a year', ar: 'أربع استشارات بالفيديو في السنة' },

@@ -1,10 +1,13 @@
-/** Whose readings of former years a hospital hands over, and when it is done, by kind. One is still going on. */
+/**
+ * When the hospital has sent, or will have sent, a patient's past readings, by kind. One of the imports is still in
+ * progress.
+ */
 export const readingImports = (now: number): Record<string, Record<string, string>> => {
-  const at = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
+  const getTime = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
   const readings = {
-    historicalGlucoseSyncTimestamp: at(-60),
-    historicalLipidSyncTimestamp: at(-60),
-    historicalBpSyncTimestamp: at(10),
+    historicalGlucoseSyncTimestamp: getTime(-60),
+    historicalLipidSyncTimestamp: getTime(-60),
+    historicalBpSyncTimestamp: getTime(10),
   };
   return { '9715010000300': { ...readings }, '9665510000300': { ...readings } };
 };

@@ -16,7 +16,7 @@ const cross = (x: number, y: number, size: number, colour: string) => {
 const heart = (x: number, y: number, scale: number, colour: string) =>
   `<path transform="translate(${x} ${y}) scale(${scale})" fill="${colour}" d="M0 30C-40 0-34-32-14-32-5-32 0-25 0-20 0-25 5-32 14-32 34-32 40 0 0 30z"/>`;
 
-/** Pictures of the first slides, by file name. */
+/** The pictures of the slides for new users, by file name. */
 export const slidePictures: Record<string, string> = {
   doctor: frame(`
     <clipPath id="screen"><rect x="194" y="109" width="212" height="382" rx="22"/></clipPath>
@@ -48,7 +48,7 @@ export const slidePictures: Record<string, string> = {
     <path fill="none" stroke="${white}" stroke-width="12" stroke-linecap="round" stroke-linejoin="round" d="M406 457l18 18 32-36"/>`),
 };
 
-/** In the order in which they are shown. */
+/** The slides for new users, in their order. */
 export const slides = [
   {
     picture: 'doctor',

@@ -3,14 +3,14 @@ import { gold, green, neutral, orange, sky, yellow } from '../../src/base/theme/
 const brand = green._700;
 const { white } = neutral;
 
-const scene = (air: readonly [string, string], movements: string, drawing: string) => `
+const scene = (skyColors: readonly [string, string], movements: string, drawing: string) => `
   <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 844" preserveAspectRatio="xMidYMid slice">
     <style>${movements} @media (prefers-reduced-motion) { * { animation-duration: 1ms !important } }</style>
-    <linearGradient id="air" x2="0" y2="1"><stop stop-color="${air[0]}"/><stop offset="1" stop-color="${air[1]}"/></linearGradient>
+    <linearGradient id="air" x2="0" y2="1"><stop stop-color="${skyColors[0]}"/><stop offset="1" stop-color="${skyColors[1]}"/></linearGradient>
     <path fill="url(#air)" d="M0 0h390v844H0z"/>${drawing}
   </svg>`;
 
-/** Moving pictures for the splash, by file name. */
+/** Animated pictures for the splash screen, by file name. */
 export const splashPictures: Record<string, string> = {
   heartbeat: scene(
     [white, green.medium],

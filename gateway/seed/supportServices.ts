@@ -2,11 +2,11 @@ import type { LocalizedText } from '../refusals.ts';
 
 interface SupportService {
   type: LocalizedText;
-  /** Joined by commas, as the configuration has them. */
+  /** The topics, separated by commas, as the configuration contains them. */
   topics: LocalizedText;
 }
 
-/** What one can write to the service desk about. */
+/** The subjects of messages to the service desk. */
 export const supportServices: SupportService[] = [
   {
     type: { en: 'Appointments', ar: 'المواعيد' },

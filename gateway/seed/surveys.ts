@@ -20,7 +20,7 @@ export const firstPage: Page = {
   questions: [{ type: 'NUMBER' }],
 };
 
-/** What follows a score, from the lowest: each up to a number. */
+/** The page that follows a rating, from the lowest to the highest. `upTo` is the highest rating for the page. */
 export const followUps: readonly { upTo: number; page: Page }[] = [
   {
     upTo: 6,

@@ -6,7 +6,7 @@ interface TextPage {
   paragraphs: LocalizedText[];
 }
 
-/** Policies and terms, short ones, and what stands in for the application stores. */
+/** Short versions of the policies and terms, and a page that replaces the app stores. */
 export const textPages: Record<string, TextPage> = {
   ...helpPages,
   privacy: {

@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../refusals.ts';
 
-/** What doctors write after a visit, by their speciality. */
+/** The doctor's note after a visit, by speciality. */
 export const visitNotes: Record<string, LocalizedText> = {
   'General Medicine': {
     en: 'A cold with a mild fever. Rest, and drink plenty of water. Come back if the fever lasts longer than three days.',
@@ -52,7 +52,7 @@ export const visitNotes: Record<string, LocalizedText> = {
   },
 };
 
-/** Likewise after a consultation of the programme for chronic illness. */
+/** The doctor's note after a consultation of the programme for chronic illness. */
 export const programmeNote: LocalizedText = {
   en: 'Your readings are steady. Go on with your medicines, and measure as before. We’ll speak again in three months.',
   ar: 'قراءاتك مستقرة. يُرجى الاستمرار على أدويتك والقياس كالمعتاد، وسنتحدث مجددًا بعد ثلاثة أشهر.',

@@ -1,6 +1,6 @@
 // Measures a long list: its costs must not grow with the number of rows that the user has scrolled past.
 import { chromium, type Browser, type Page } from '@playwright/test';
-import { open } from '../../e2e/everyScreen.ts';
+import { openScreen } from '../../e2e/everyScreen.ts';
 import { serveBuild, openPhone, SLOWDOWN } from './phone.ts';
 
 const [FEW, MANY] = [40, 1000];
@@ -71,7 +71,7 @@ await page.goto(await serveBuild('dist'));
 await page.getByRole('radio', { name: 'UAE' }).click();
 await page.getByRole('button', { name: 'Skip' }).click();
 await page.getByRole('tab').first().waitFor();
-await open(page, ['EpharmacySearchResult'], { q: 'price:0,9999' });
+await openScreen(page, ['EpharmacySearchResult'], { q: 'price:0,9999' });
 await page
   .getByRole('button', { name: /to the cart$/ })
   .first()

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
-import { MORNING, setAhead } from '../../e2e/clock.ts';
+import { MORNING, setClockAhead } from '../../e2e/clock.ts';
 import { createGateway } from '../../gateway/gateway.ts';
 
 export const SLOWDOWN = 4;
@@ -29,7 +29,7 @@ export async function openPhone(browser: Browser, origin = '', storage: Record<s
     viewport: { width: 390, height: 844 },
     storageState: { cookies: [], origins: origin ? [{ origin, localStorage }] : [] },
   });
-  await context.addInitScript(setAhead, CLOCK_OFFSET);
+  await context.addInitScript(setClockAhead, CLOCK_OFFSET);
   return context.newPage();
 }
 

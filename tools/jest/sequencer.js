@@ -8,7 +8,7 @@ const slowTests = [
   'src/app/start/money/order.test.ts',
   'src/app/start/money/visit.test.ts',
   'src/app/start/money/care.test.ts',
-  'src/app/start/roads.test.tsx',
+  'src/app/start/links.test.tsx',
   'src/app/start/payments.test.tsx',
   'src/features/pharmacy/product/screens/ProductDetails.test.tsx',
   'src/features/pharmacy/cart/screens/MyCart.test.tsx',

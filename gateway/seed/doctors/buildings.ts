@@ -8,10 +8,10 @@ const box = (x: number, y: number, width: number, height: number, fill: string, 
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${more}/>`;
 
 const windows = (x: number, y: number, columns: number, rows: number) =>
-  Array.from({ length: columns * rows }, (_, at) =>
+  Array.from({ length: columns * rows }, (_, index) =>
     box(
-      x + (at % columns) * 32,
-      y + Math.floor(at / columns) * 36,
+      x + (index % columns) * 32,
+      y + Math.floor(index / columns) * 36,
       18,
       22,
       neutral.white,
@@ -27,13 +27,13 @@ const tree = (x: number) =>
   box(x - 3, 290, 6, 50, gold._800) +
   `<circle cx="${x}" cy="280" r="26" fill="${green._700}" opacity=".55"/>`;
 
-/** The house in which a clinic is, by the clinic's id: hospitals are tall. */
+/** The picture of a clinic's building. Hospitals are taller. */
 export function clinicPicture(id: string) {
-  const clinic = clinics.find(known => known.id === id);
+  const clinic = clinics.find(candidate => candidate.id === id);
   if (!clinic) return undefined;
-  const turn = Number(id) % 4;
-  const wall = walls[turn]!;
-  const house =
+  const variant = Number(id) % 4;
+  const wall = walls[variant]!;
+  const building =
     clinic.kind === 'Hospital'
       ? box(290, 170, 220, 170, wall, 'rx="6" opacity=".7"') +
         box(345, 90, 110, 250, wall, 'rx="6"') +
@@ -46,7 +46,7 @@ export function clinicPicture(id: string) {
         windows(454, 262, 1, 1) +
         cross(400, 232, 34);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 800 400" preserveAspectRatio="xMidYMid slice">
-    ${box(0, 0, 800, 400, skies[turn]!)}<circle cx="${300 + turn * 60}" cy="90" r="46" fill="${neutral.white}" opacity=".7"/>
-    ${[140, 230, 560, 660].map(tree).join('')}${house}${box(380, 286, 40, 54, neutral.white, 'rx="3"')}
+    ${box(0, 0, 800, 400, skies[variant]!)}<circle cx="${300 + variant * 60}" cy="90" r="46" fill="${neutral.white}" opacity=".7"/>
+    ${[140, 230, 560, 660].map(tree).join('')}${building}${box(380, 286, 40, 54, neutral.white, 'rx="3"')}
     ${box(0, 340, 800, 60, green.off)}</svg>`;
 }

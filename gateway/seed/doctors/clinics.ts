@@ -2,9 +2,9 @@ import type { LocalizedText } from '../../refusals.ts';
 
 export interface Clinic {
   id: string;
-  /** Its number in the register, by which free times and insurances name it. */
+  /** The clinic's id in the official register. Slots and insurances use it. */
   facilityId: string;
-  /** Its number in the hospital system. */
+  /** The clinic's id in the hospital system. */
   hisId: string;
   country: 'AE' | 'SA';
   kind: 'Clinic' | 'Hospital';
@@ -14,7 +14,7 @@ export interface Clinic {
   latitude: number;
   longitude: number;
   phone: string;
-  /** Whether the insurances of the ready-made patients pay here. */
+  /** Whether the sample patients' insurances cover visits here. */
   isCovered: boolean;
 }
 

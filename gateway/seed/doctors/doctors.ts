@@ -8,15 +8,15 @@ export interface Doctor {
   gender: 'male' | 'female';
   speciality: Speciality;
   languages: string[];
-  /** Where they see people; the first is the main one. */
+  /** The clinics where the doctor works. The first one is the main clinic. */
   clinicIds: string[];
-  /** Whether they see people by video, in person, or both. */
+  /** Whether the doctor sees patients by video, in person, or both. */
   modes: ('online' | 'offline')[];
-  /** In the market's currency, before any insurance. "-" where the hospital says it later. */
+  /** In the market's currency, before any insurance. "-" if the hospital sets the price later. */
   fee: string;
-  /** Has been with the group for less than a year. */
+  /** Whether the doctor joined the group less than a year ago. */
   isNew: boolean;
-  /** With the group for more than 20 years, or for more than 15. */
+  /** "legend" for more than 20 years with the group, "icon" for more than 15. */
   tenure?: 'legend' | 'icon';
 }
 
@@ -69,13 +69,13 @@ Dietetics | Rawan Al Ghamdi | روان الغامدي | f | Arabic, English | 20
 };
 
 function toDoctor(country: Doctor['country'], row: string, index: number): Doctor {
-  const [special, en, ar, gender, languages, clinics, modes, fee, standing] = row.split(' | ');
+  const [specialityName, en, ar, gender, languages, clinics, modes, fee, tenure] = row.split(' | ');
   return {
     id: `${country === 'AE' ? 1001 + index : 2001 + index}`,
     country,
     name: { en: en!, ar: ar! },
     gender: gender === 'f' ? 'female' : 'male',
-    speciality: specialities.find(({ en: name }) => name === special)!,
+    speciality: specialities.find(({ en: name }) => name === specialityName)!,
     languages: languages!.split(', '),
     clinicIds: clinics!.split(', '),
     modes: [
@@ -83,8 +83,8 @@ function toDoctor(country: Doctor['country'], row: string, index: number): Docto
       ...(modes!.includes('p') ? ['offline' as const] : []),
     ],
     fee: fee!,
-    isNew: standing === 'new',
-    tenure: standing === 'legend' || standing === 'icon' ? standing : undefined,
+    isNew: tenure === 'new',
+    tenure: tenure === 'legend' || tenure === 'icon' ? tenure : undefined,
   };
 }
 

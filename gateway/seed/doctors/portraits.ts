@@ -14,25 +14,26 @@ import { toSvgPaths } from '../../drawings.ts';
 import { careStaff } from '../homecare/staff.ts';
 import { doctors } from './doctors.ts';
 
-const grounds = [green.medium, teal._50, gold._50, orange._50];
+const backgrounds = [green.medium, teal._50, gold._50, orange._50];
 const scarves = [teal._700, wine, navy._950, green._700];
 
-/** Gives each colour of a figure the one that this person has. */
-const inColours = (drawing: string, colours: Record<string, string>) =>
+/** Replaces the colours of a drawing. */
+const replaceColours = (drawing: string, colours: Record<string, string>) =>
   Object.entries(colours).reduce((text, [from, to]) => text.replaceAll(`"${from}"`, `"${to}"`), drawing);
 
-/** Those who come to people's homes have portraits, too. */
-function carerCalled(id: string) {
-  const carer = careStaff.find(known => known.id === id);
+/** Home care staff have portraits, too. */
+function findCarer(id: string) {
+  const carer = careStaff.find(candidate => candidate.id === id);
   return carer && { gender: carer.gender.en.toLowerCase(), languages: [] as string[] };
 }
 
-/** The portrait of a doctor or a carer, by id: always the same one. */
+/** The portrait of a doctor or a carer. The same id always has the same portrait. */
 export function doctorPortrait(id: string) {
-  const doctor = doctors.find(known => known.id === id) ?? carerCalled(id);
+  const doctor = doctors.find(candidate => candidate.id === id) ?? findCarer(id);
   if (!doctor) return undefined;
   const number = Number(id.replace(/\D/g, ''));
-  const pick = <T>(from: readonly T[], step: number) => from[Math.floor(number / step) % from.length]!;
+  const pick = <T>(options: readonly T[], step: number) =>
+    options[Math.floor(number / step) % options.length]!;
   const skin = pick(complexions.skins, doctor.languages.includes('Arabic') ? 5 : 1);
   const colours = { [figure.tan]: skin, [figure.fair]: skin, [figure.hair]: pick(complexions.hairs, 2) };
   const isVeiled = doctor.languages[0] === 'Arabic';
@@ -42,6 +43,6 @@ export function doctorPortrait(id: string) {
       : isVeiled
         ? [figures.woman, { [navy._950]: neutral.white, [teal._700]: pick(scarves, 1) }]
         : [figures.girl, { [gold._800]: neutral.white, [neutral.white]: green._700 }];
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="${pick(grounds, 1)}" d="M0 0h120v120H0z"/>
-    <g transform="translate(60 72) scale(1.15)">${inColours(toSvgPaths(shapes), { ...coat, ...colours })}</g></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="${pick(backgrounds, 1)}" d="M0 0h120v120H0z"/>
+    <g transform="translate(60 72) scale(1.15)">${replaceColours(toSvgPaths(shapes), { ...coat, ...colours })}</g></svg>`;
 }

@@ -1,17 +1,17 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { signIn, type IconName } from '../pages/pictures.ts';
+import { toIconName, type IconName } from '../pages/pictures.ts';
 
 export interface Speciality extends LocalizedText {
   id: string;
   icon: IconName;
-  /** What people type who don't know its name. */
+  /** Words that people type who don't know the name of the speciality. */
   searchTerms: string;
 }
 
-/** Words that people type before the part of the body that hurts. */
+/** Words that people type before a part of the body. */
 const pain = 'pain ache sore ألم آلام وجع';
 
-// Its name, what people call it and its doctors, and what they suffer from.
+// The name, other words for the speciality and its doctors, and symptoms.
 const table = `
 1 | stethoscope | General Medicine | الطب العام | family doctor gp general practitioner fever flu cold cough dizziness dizzy colic cramps diarrhoea diarrhea vomiting nausea shortness breath breathing tired طبيب عام حرارة حمى إنفلونزا زكام رشح سعال كحة دوخة دوار مغص إسهال قيء غثيان ضيق صعوبة تنفس تعب إرهاق
 2 | activity | Internal Medicine | الطب الباطني | internist diabetes blood pressure stomach belly tummy ${pain} heartburn liver thyroid باطنية سكري ضغط معدة بطن حموضة كبد غدة
@@ -31,5 +31,5 @@ export const specialities: Speciality[] = table
   .split('\n')
   .map(line => {
     const [id, icon, en, ar, searchTerms] = line.split(' | ') as [string, string, string, string, string];
-    return { id, icon: signIn(icon), en, ar, searchTerms };
+    return { id, icon: toIconName(icon), en, ar, searchTerms };
   });

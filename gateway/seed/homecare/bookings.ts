@@ -9,11 +9,14 @@ const DAY = 24 * 60 * 60_000;
 
 interface Row {
   id: string;
-  /** Calling code and number, and whose visit it is: the account holder's, or that of a member of the family. */
+  /**
+   * Calling code and phone number of the account holder. The visit is for `member`, or for the account holder without
+   * one.
+   */
   number: string;
   member?: number;
   name: string;
-  /** Days from now, the part of the day, and what is done. */
+  /** Days from now, the period of the day, and the id of the service. */
   visits: [inDays: number, period: string, service: string][];
   isPaid: boolean;
   isCancelled?: true;
@@ -26,7 +29,7 @@ const abdullah = { number: '966551000000', name: 'Abdullah Al Qahtani' };
 const rows: readonly Row[] = [
   { id: 'HC700001', ...mariam, visits: [[1, 'MORNING', 'HC1']], isPaid: true },
   { id: 'HC700002', ...mariam, visits: [[5, 'AFTERNOON', 'HC4']], isPaid: false },
-  // One of its visits is over.
+  // One of the two visits is over.
   {
     id: 'HC700003',
     ...mariam,
@@ -50,50 +53,55 @@ const rows: readonly Row[] = [
   { id: 'HC700007', ...abdullah, visits: [[2, 'EVENING', 'HC1']], isPaid: false },
 ];
 
-const accountOf = (number: string) => `00000000-0000-4000-8000-${number}`;
+const getAccountId = (number: string) => `00000000-0000-4000-8000-${number}`;
 
 function toBooking(
   { id, number, member = 0, name, visits, isPaid, isCancelled }: Row,
   now: number,
 ): CareBooking {
   const country = number.startsWith('966') ? 'SA' : 'AE';
-  const home = addresses()[`${number}0`]![0]!;
-  const [latitude, longitude] = home.latLong.split(',');
-  const place = toMarketLocation(country, latitude, longitude);
+  const address = addresses()[`${number}0`]![0]!;
+  const [latitude, longitude] = address.latLong.split(',');
+  const location = toMarketLocation(country, latitude, longitude);
   return {
     id,
     heldAs: `held-${id}`,
-    accountId: accountOf(number),
+    accountId: getAccountId(number),
     patientId: `${number}${member}`,
     customer: {
       name,
       phone: `+${number}`,
       email: '',
-      city: String(home.cityName),
-      address: [home.flatNumber, home.buildingName, home.formattedAddress].filter(Boolean).join(', '),
+      city: String(address.cityName),
+      address: [address.flatNumber, address.buildingName, address.formattedAddress]
+        .filter(Boolean)
+        .join(', '),
     },
-    ...place,
+    ...location,
     heldAt: now + Math.min(0, visits[0]![0] - 3) * DAY,
     isConfirmed: true,
     visits: visits.map(([inDays, period, service], index) => ({
       id: `${id}-${index + 1}`,
       date: getMarketDay(country, now + inDays * DAY),
       period,
-      crew: crewFor(findService(service)!, place),
+      crew: crewFor(findService(service)!, location),
       services: [{ id: service }],
     })),
-    amount: visits.reduce((sum, [, , service]) => sum + priceAt(findService(service)!, place)!.sale * 100, 0),
+    amount: visits.reduce(
+      (sum, [, , service]) => sum + priceAt(findService(service)!, location)!.sale * 100,
+      0,
+    ),
     reference: isPaid ? `paid-${id}` : undefined,
     documents: [],
     isCancelled,
   };
 }
 
-/** Visits that the ready-made patients have booked. */
+/** The sample patients' bookings of care at home. */
 export const careBookings = (now: number): Record<string, CareBooking> =>
   Object.fromEntries(rows.map(row => [row.id, toBooking(row, now)]));
 
-/** What was paid for them. */
+/** The payments for these bookings. */
 export const careOrders = (now: number): Record<string, PaymentOrder> =>
   Object.fromEntries(
     Object.values(careBookings(now)).flatMap(({ id, reference, patientId, amount, country, isCancelled }) => {
@@ -112,11 +120,11 @@ export const careOrders = (now: number): Record<string, PaymentOrder> =>
     }),
   );
 
-/** Two services and a package, for which a nurse and a therapist have to come. */
+/** A cart with two services and a package, which need both a nurse and a therapist. */
 export const careCarts = (): Record<string, CareCart> => ({
   'cart-khalid': {
     id: 'cart-khalid',
-    owner: `AE ${accountOf(khalid.number)}`,
+    owner: `AE ${getAccountId(khalid.number)}`,
     entries: ['HC1', 'HC4', 'HC13'].map((serviceId, index) => ({
       entryNo: index + 1,
       serviceId,

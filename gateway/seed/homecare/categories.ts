@@ -1,15 +1,15 @@
 import type { LocalizedText } from '../../refusals.ts';
 import type { TileName } from '../pages/pictures.ts';
 
-/** Services of one kind: what happens at such a visit, and how one prepares for it. */
+/** A group of similar services, with what happens at such a visit and how to prepare for it. */
 export interface CareGroup {
   id: string;
   picture: TileName;
   name: LocalizedText;
-  /** What else people call such care. */
+  /** Other words for this kind of care. */
   searchTerms?: string;
-  about: LocalizedText;
-  prepare?: LocalizedText;
+  description: LocalizedText;
+  preparation?: LocalizedText;
 }
 
 export interface CareCategory {
@@ -31,11 +31,11 @@ export const careCategories: readonly CareCategory[] = [
         id: 'blood',
         picture: 'droplet.peach',
         name: { en: 'Blood tests', ar: 'فحوصات الدم' },
-        about: {
+        description: {
           en: 'A nurse takes a little blood at your home and brings it to our laboratory. You find the results in the app within a day.',
           ar: 'تأخذ الممرضة عينة دم صغيرة في منزلك وتوصلها إلى مختبرنا، وتجد النتائج في التطبيق خلال يوم.',
         },
-        prepare: {
+        preparation: {
           en: 'Don’t eat for eight hours before the visit. Water is fine.',
           ar: 'امتنع عن الطعام ثماني ساعات قبل الزيارة. يمكنك شرب الماء.',
         },
@@ -45,11 +45,11 @@ export const careCategories: readonly CareCategory[] = [
         picture: 'syringe.green',
         name: { en: 'Swabs and vaccines', ar: 'المسحات واللقاحات' },
         searchTerms: 'vaccination shot تطعيم تطعيمات إبرة',
-        about: {
+        description: {
           en: 'A nurse comes with everything that is needed, and stays for a quarter of an hour afterwards to see that you are well.',
           ar: 'تأتي الممرضة ومعها كل ما يلزم، وتبقى ربع ساعة بعد ذلك للاطمئنان عليك.',
         },
-        prepare: { en: 'Have the vaccination card ready.', ar: 'جهّز بطاقة التطعيم.' },
+        preparation: { en: 'Have the vaccination card ready.', ar: 'جهّز بطاقة التطعيم.' },
       },
     ],
   },
@@ -63,18 +63,18 @@ export const careCategories: readonly CareCategory[] = [
         id: 'drips',
         picture: 'droplets.green',
         name: { en: 'Drips', ar: 'المحاليل الوريدية' },
-        about: {
+        description: {
           en: 'You lie down comfortably at home while the drip runs, and the nurse stays with you until it is through.',
           ar: 'تستلقي مرتاحًا في منزلك أثناء المحلول، وتبقى الممرضة معك حتى ينتهي.',
         },
-        prepare: { en: 'Eat something light and drink water.', ar: 'تناول وجبة خفيفة واشرب الماء.' },
+        preparation: { en: 'Eat something light and drink water.', ar: 'تناول وجبة خفيفة واشرب الماء.' },
       },
       {
         id: 'nurses',
         picture: 'heart-handshake.peach',
         name: { en: 'Carers', ar: 'مقدمات الرعاية' },
         searchTerms: 'nurse nursing at home caregiver ممرضة منزلية تمريض منزلي جليسة',
-        about: {
+        description: {
           en: 'Help with washing, eating, moving and medicines, for as long as you need it. We keep your doctor informed.',
           ar: 'مساعدة في الاستحمام والطعام والحركة والأدوية ما دمت بحاجة إليها، ونُبقي طبيبك على اطلاع.',
         },
@@ -84,18 +84,18 @@ export const careCategories: readonly CareCategory[] = [
         picture: 'bandage.gold',
         name: { en: 'Wounds and injections', ar: 'الجروح والحقن' },
         searchTerms: 'nurse nursing at home ممرضة منزلية تمريض منزلي',
-        about: {
+        description: {
           en: 'A nurse does at your home what your doctor has prescribed, and writes down how it is healing.',
           ar: 'تنفّذ الممرضة في منزلك ما وصفه طبيبك، وتدوّن كيف يتماثل الجرح للشفاء.',
         },
-        prepare: { en: 'Keep your medicines at hand.', ar: 'أبقِ أدويتك في متناول اليد.' },
+        preparation: { en: 'Keep your medicines at hand.', ar: 'أبقِ أدويتك في متناول اليد.' },
       },
       {
         id: 'newborn',
         picture: 'baby.teal',
         name: { en: 'Mother and baby', ar: 'الأم والطفل' },
         searchTerms: 'newborn infant رضيع مولود حديث الولادة',
-        about: {
+        description: {
           en: 'For the first weeks: bathing, feeding, sleeping, and all that you would like to ask.',
           ar: 'للأسابيع الأولى: الاستحمام والرضاعة والنوم وكل ما تودّين السؤال عنه.',
         },
@@ -112,11 +112,11 @@ export const careCategories: readonly CareCategory[] = [
         id: 'exercises',
         picture: 'dumbbell.gold',
         name: { en: 'Therapy', ar: 'العلاج الطبيعي والتأهيل' },
-        about: {
+        description: {
           en: 'Your therapist looks at how you move, shows you exercises for your own four walls, and does them with you.',
           ar: 'يتابع الاختصاصي حركتك ويعلّمك تمارين تناسب منزلك ويؤديها معك.',
         },
-        prepare: { en: 'Wear something comfortable.', ar: 'ارتدِ ملابس مريحة.' },
+        preparation: { en: 'Wear something comfortable.', ar: 'ارتدِ ملابس مريحة.' },
       },
     ],
   },

@@ -1,4 +1,4 @@
-/** What somebody is asked after a visit at home. */
+/** The questions for patients after a visit at home. */
 export const careQuestions = [
   {
     id: 'care-1',

@@ -1,34 +1,37 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { toTileName, type TileName } from '../pages/pictures.ts';
 
-/** Who comes. People of one kind do all that is theirs in one visit. */
+/** Who carries out a service. One team does all of its services in a single visit. */
 export type Team = 'nurse' | 'carer' | 'therapist';
 
 export interface HomecareService {
   id: string;
-  /** Its sign, and the tint of the ground on which that stands. */
+  /** The service's icon, and the tint of its background. */
   picture: TileName;
   name: LocalizedText;
-  /** What else people call it. */
+  /** Other words for the service. */
   searchTerms: string;
   minutes: number;
-  /** In the market's currency, and what it costs otherwise. */
+  /** In the market's currency. `fullPrice` is the price before the discount. */
   price: number;
   fullPrice: number;
   team: Team;
-  /** One of the groups of `categories.ts`. */
+  /** The id of a group in `categories.ts`. */
   group: string;
   isRxNeeded: boolean;
   isConsentNeeded: boolean;
-  /** It isn't offered anywhere yet, nobody is free for it, or its price isn't known. */
+  /**
+   * Why the service can't be booked: it isn't offered anywhere yet, there are no free times, or its price isn't
+   * known.
+   */
   lacks?: 'place' | 'time' | 'price';
   /** The services of a package. */
   services: readonly string[];
-  /** How often somebody comes for it. */
+  /** The number of visits that the service consists of. */
   sessions: number;
 }
 
-const alsoCalled: Partial<Record<string, string>> = {
+const searchTermsById: Partial<Record<string, string>> = {
   HC1: 'lab test laboratory sample تحليل تحاليل دم عينة مختبر',
   HC7: 'lab sugar glucose hba1c تحليل تحاليل دم سكر تراكمي',
   HC8: 'lab fats lipids تحليل تحاليل دم دهون',
@@ -43,7 +46,7 @@ const alsoCalled: Partial<Record<string, string>> = {
   HC30: 'elderly seniors مسنين مسن المسن',
 };
 
-const severalSessions: Partial<Record<string, number>> = { HC11: 10, HC13: 3 };
+const sessionsById: Partial<Record<string, number>> = { HC11: 10, HC13: 3 };
 
 /** Id | picture | English name | Arabic name | minutes | price | full price | who comes | group | what it needs or lacks | services of a package */
 const rows = `
@@ -78,7 +81,7 @@ HC28 | clipboard-check.green | Yearly blood check | فحص الدم السنوي
 HC29 | activity.peach | Back on your feet | التعافي بعد الجراحة | | 1450 | 1740 | nurse | wounds | | HC19 HC20 HC4
 HC30 | house.gold | A month of help | شهر من المساعدة | | 5200 | 5800 | carer | nurses | | HC18`;
 
-/** Care at home, the same in both markets. */
+/** The services at home, which are the same in both markets. */
 export const homecareServices: readonly HomecareService[] = rows
   .trim()
   .split('\n')
@@ -89,10 +92,10 @@ export const homecareServices: readonly HomecareService[] = rows
     const marked = marks.split(' ');
     return {
       id: id!,
-      sessions: severalSessions[id!] ?? 1,
+      sessions: sessionsById[id!] ?? 1,
       picture: toTileName(picture),
       name: { en: en!, ar: ar! },
-      searchTerms: alsoCalled[id!] ?? '',
+      searchTerms: searchTermsById[id!] ?? '',
       minutes: Number(minutes),
       price: Number(price),
       fullPrice: Number(fullPrice),
@@ -105,7 +108,7 @@ export const homecareServices: readonly HomecareService[] = rows
     };
   });
 
-/** What editors have put together for pages, by the ids of their sources. */
+/** The ids of the services that editors have chosen for a page, by the id of the source. */
 export const homecareSources: Record<string, readonly string[] | undefined> = {
   'at-home': ['HC1', 'HC6', 'HC3', 'HC4', 'HC2', 'HC11', 'HC12', 'HC13'],
 };

@@ -12,7 +12,7 @@ interface Carer {
 const female = { en: 'Female', ar: 'امرأة' };
 const male = { en: 'Male', ar: 'رجل' };
 
-/** Who comes to people’s homes: in each team a woman and a man. */
+/** The staff for visits at home: a woman and a man in each team. */
 export const careStaff: readonly Carer[] = [
   {
     id: 'S1',

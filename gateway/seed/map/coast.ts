@@ -2,19 +2,22 @@ import { KM_PER_DEGREE } from './districts.ts';
 
 export type Point = [longitude: number, latitude: number];
 
-/** Points on a circle, by their angles from the east. */
-function arc([longitude, latitude]: Point, km: number, from: number, to: number): Point[] {
+/** Points on a circle, from one angle to another. The angles are counted from the east, in degrees. */
+function arc([longitude, latitude]: Point, km: number, startAngle: number, endAngle: number): Point[] {
   const steps = 24;
   return Array.from({ length: steps + 1 }, (_, step) => {
-    const turn = ((from + ((to - from) * step) / steps) * Math.PI) / 180;
-    const [east, north] = [(km * Math.cos(turn)) / Math.cos((latitude * Math.PI) / 180), km * Math.sin(turn)];
+    const angle = ((startAngle + ((endAngle - startAngle) * step) / steps) * Math.PI) / 180;
+    const [east, north] = [
+      (km * Math.cos(angle)) / Math.cos((latitude * Math.PI) / 180),
+      km * Math.sin(angle),
+    ];
     return [longitude + east / KM_PER_DEGREE, latitude + north / KM_PER_DEGREE];
   });
 }
 
 const palm: Point = [55.133, 25.119];
 
-/** Ground that the atlas leaves out or draws too small: islands, and what has been won from the sea. */
+/** Land that the atlas lacks or draws too small: islands and reclaimed land. */
 export const landAreas: Point[][] = [
   // Abu Dhabi's main island.
   [

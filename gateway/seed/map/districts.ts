@@ -4,7 +4,7 @@ export interface District {
   id: string;
   name: LocalizedText;
   city: LocalizedText;
-  /** Where its middle lies. */
+  /** The coordinates of the district's centre. */
   latitude: number;
   longitude: number;
   country: 'AE' | 'SA';
@@ -106,7 +106,7 @@ const cities: [country: 'AE' | 'SA', en: string, ar: string, districts: Row[]][]
   ['SA', 'Dammam', 'الدمام', [['al-faisaliyah', 'Al Faisaliyah', 'الفيصلية', 26.39, 50.06]]],
 ];
 
-/** The quarters that the map names, and that addresses are made of. */
+/** The districts that the map shows, and that addresses contain. */
 export const districts: District[] = cities.flatMap(([country, en, ar, rows]) =>
   rows.map(([id, enName, arName, latitude, longitude]) => ({
     id,
@@ -134,12 +134,12 @@ export function kilometres(
   return Math.hypot(north, east);
 }
 
-/** The quarter that a point belongs to; none in the desert and at sea. */
+/** The district of a point. `undefined` in the desert and at sea. */
 export function findDistrict(latitude: number, longitude: number) {
   const distances = districts.map(district => ({
     district,
-    away: kilometres(district, { latitude, longitude }),
+    distance: kilometres(district, { latitude, longitude }),
   }));
-  const nearest = distances.reduce((best, next) => (next.away < best.away ? next : best));
-  return nearest.away <= 15 ? nearest.district : undefined;
+  const nearest = distances.reduce((best, next) => (next.distance < best.distance ? next : best));
+  return nearest.distance <= 15 ? nearest.district : undefined;
 }

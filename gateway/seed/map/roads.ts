@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../../refusals.ts';
 import type { Point } from './coast.ts';
 
-/** The main roads, as sketches: enough to know a town again. */
+/** Rough lines of the main roads, so that users recognise a town. */
 export const roads: { name: LocalizedText; points: Point[] }[] = [
   {
     name: { en: 'Sheikh Zayed Road', ar: 'شارع الشيخ زايد' },

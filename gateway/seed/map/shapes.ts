@@ -9,8 +9,8 @@ import { roads } from './roads.ts';
 
 const ATLAS = 'node_modules/world-atlas/countries-10m.json';
 
-/** The lands around the Gulf and the Red Sea, by their numbers in the atlas. */
-const nearby = new Set([
+/** The countries around the Gulf and the Red Sea, by their ids in the atlas. */
+const countryIds = new Set([
   '784',
   '682',
   '512',
@@ -30,25 +30,25 @@ async function drawLand(): Promise<MultiPolygon> {
   const atlas: Topology<{ countries: GeometryCollection }> = JSON.parse(
     await readFile(join(process.cwd(), ATLAS), 'utf8'),
   );
-  const countries = atlas.objects.countries.geometries.filter(({ id }) => nearby.has(String(id)));
+  const countries = atlas.objects.countries.geometries.filter(({ id }) => countryIds.has(String(id)));
   return merge(atlas, countries as Polygon[]);
 }
 
-/** Ends where it began. */
+/** A polygon has to end at its first point. */
 const toPolygon = (ring: Point[]) => ({ type: 'Polygon' as const, coordinates: [[...ring, ring[0]!]] });
 
-let drawn: Promise<MultiPolygon> | undefined;
+let land: Promise<MultiPolygon> | undefined;
 
 const collection = (features: FeatureCollection['features']): FeatureCollection => ({
   type: 'FeatureCollection',
   features,
 });
 
-/** What the map consists of, with its names in one language. */
+/** The shapes of the map. The roads and districts have names in one language. */
 export const shapes = {
   land: async () => {
-    drawn ??= drawLand();
-    const shapes = [await drawn, ...landAreas.map(toPolygon)];
+    land ??= drawLand();
+    const shapes = [await land, ...landAreas.map(toPolygon)];
     return collection(shapes.map(geometry => ({ type: 'Feature', properties: {}, geometry })));
   },
   roads: (language: 'en' | 'ar') =>

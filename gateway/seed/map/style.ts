@@ -6,15 +6,15 @@ const label = (field: string, size: number) => ({
   'text-size': size,
 });
 
-/** The look of the map: quiet, so that the pin stands out. `data` is the address of its shapes. */
+/** The style of the map, with quiet colours so that the pin is easy to see. `data` is the URL of the map's shapes. */
 export const mapStyle = (data: string) => {
   const source = (name: string, attribution?: string) => ({
     type: 'geojson',
     data: `${data}/${name}`,
     attribution,
   });
-  /** From a whole country to a street. */
-  const wide = (...[far, town, near]: [far: number, town: number, near: number]) => [
+  /** The width of a line at three zoom levels, from a whole country to a street. */
+  const lineWidth = (...[far, town, near]: [far: number, town: number, near: number]) => [
     'interpolate',
     ['linear'],
     ['zoom'],
@@ -41,14 +41,14 @@ export const mapStyle = (data: string) => {
         type: 'line',
         source: 'roads',
         layout: line,
-        paint: { 'line-color': neutral._100, 'line-width': wide(2.5, 6, 26) },
+        paint: { 'line-color': neutral._100, 'line-width': lineWidth(2.5, 6, 26) },
       },
       {
         id: 'roads',
         type: 'line',
         source: 'roads',
         layout: line,
-        paint: { 'line-color': neutral.white, 'line-width': wide(1.5, 4, 22) },
+        paint: { 'line-color': neutral.white, 'line-width': lineWidth(1.5, 4, 22) },
       },
       {
         id: 'road-names',

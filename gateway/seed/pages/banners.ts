@@ -6,9 +6,9 @@ interface Banner {
   tint: Tint;
   title: LocalizedText;
   text: LocalizedText;
-  /** Until its offer ends. */
+  /** The number of days until the banner's offer ends. */
   offerDays?: number;
-  /** The screen to which it leads. */
+  /** The screen that the banner opens. */
   link: string;
 }
 

@@ -3,7 +3,7 @@ import { banners, type BannerName } from './banners.ts';
 import { getBannerColors, type Tint } from './pictures.ts';
 import type { Tile } from './tiles.ts';
 
-/** What a page needs to know to be written down. */
+/** What a block needs to create its content. */
 export interface PageContext {
   origin: string;
   language: 'en' | 'ar';
@@ -11,26 +11,26 @@ export interface PageContext {
 }
 export type Block = (reader: PageContext) => Record<string, unknown>;
 
-const link = (path: string) => `onevelmo://${path}`;
+const toLink = (path: string) => `onevelmo://${path}`;
 
 export const grid =
   (kind: string, tint: Tint, tiles: readonly Tile[], title?: LocalizedText, viewAll?: string): Block =>
   ({ origin, language }) => ({
     __component: `grid.${kind}`,
     title: title?.[language],
-    viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: viewAll && link(viewAll) },
+    viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: viewAll && toLink(viewAll) },
     media: tiles.map(({ icon, title: name, link: path }) => ({
       id: icon,
       title: name[language],
-      mobileLink: link(path),
-      // The application rounds the corners of all others.
+      mobileLink: toLink(path),
+      // The app rounds the corners of all other tiles itself.
       mobile: {
         url: `${origin}/static/tiles/${icon}.${tint}${kind === 'business-units' ? '.rounded' : ''}.svg`,
       },
     })),
   });
 
-/** Two pictures that have their titles drawn in them. */
+/** Two pictures that contain their titles. */
 export const posters =
   (tiles: readonly Tile[]): Block =>
   ({ origin, language }) => ({
@@ -38,15 +38,15 @@ export const posters =
     media: tiles.map(({ icon, title, link: path }) => ({
       id: icon,
       title: title[language],
-      mobileLink: link(path),
+      mobileLink: toLink(path),
       mobile: { url: `${origin}/static/posters/${icon}.${language}.svg` },
     })),
   });
 
 const DAY_MS = 86_400_000;
 
-/** An offer begins today, whenever that is, and lasts some days. */
-function offerOf(days?: number) {
+/** The timer of an offer. It always starts on the current day, and lasts some days. */
+function getTimer(days?: number) {
   if (!days) return {};
   const today = Math.floor(Date.now() / DAY_MS) * DAY_MS;
   return {
@@ -59,15 +59,15 @@ function offerOf(days?: number) {
 
 export const slidesOf = (names: readonly BannerName[], { origin, language }: PageContext) =>
   names.map(name => {
-    const { title, text: words, link: path, tint, offerDays } = banners[name];
+    const { title, text, link: path, tint, offerDays } = banners[name];
     return {
       id: name,
       title: title[language],
-      subTitle: words[language],
-      mobileLink: link(path),
+      subTitle: text[language],
+      mobileLink: toLink(path),
       mobile: { url: `${origin}/static/banners/${name}.${language}.svg` },
       ...getBannerColors(tint),
-      ...offerOf(offerDays),
+      ...getTimer(offerDays),
     };
   });
 
@@ -102,12 +102,12 @@ export const cards =
       title: card.title[language],
       description: card.description[language],
       buttonText: card.button[language],
-      mobileLink: link(card.link),
+      mobileLink: toLink(card.link),
       mobile: { url: `${origin}/static/banners/${card.banner}.${language}.svg` },
     })),
   });
 
-/** "{origin}" in it is the gateway's address. */
+/** A block of HTML. "{origin}" is replaced with the gateway's URL. */
 export const htmlBlock =
   (html: LocalizedText): Block =>
   ({ origin, language }) => ({
@@ -122,12 +122,12 @@ export const quickLinks =
     media: tiles.map(({ icon, title, link: path }) => ({
       id: icon,
       title: title[language],
-      mobileLink: link(path),
+      mobileLink: toLink(path),
       mobile: { url: `${origin}/static/signs/${icon}.svg` },
     })),
   });
 
-/** Blocks whose content the application fetches itself. */
+/** A block whose content the app requests itself. */
 export const dynamicBlock =
   (
     kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
@@ -137,5 +137,5 @@ export const dynamicBlock =
   ({ language }) => ({
     __component: `block.${kind}`,
     title: title?.[language],
-    viewAll: { showViewAllLink: true, mobileLink: viewAll && link(viewAll) },
+    viewAll: { showViewAllLink: true, mobileLink: viewAll && toLink(viewAll) },
   });

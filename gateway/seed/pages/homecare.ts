@@ -2,8 +2,8 @@ import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { homecareTiles } from './tiles.ts';
 
-/** Services that an editor has put together, as they are offered where somebody is. */
-const offered =
+/** Services or packages that editors have chosen. The app shows those that are offered at the user's location. */
+const serviceRow =
   (kind: 'services' | 'packages', title: LocalizedText): Block =>
   ({ language }) => ({
     __component: `block.homecare-${kind}`,
@@ -12,7 +12,7 @@ const offered =
     viewAll: { showViewAllLink: true },
   });
 
-/** The first page of care at home. */
+/** The home page of home care. */
 export const homecareHome = {
   title: { en: 'Care at home', ar: 'الرعاية المنزلية' },
   blocks: [
@@ -24,7 +24,7 @@ export const homecareHome = {
       'home-care/services',
     ),
     () => ({ __component: 'block.prescription', isHomecare: true }),
-    offered('services', { en: 'We come to you', ar: 'نأتي إليك' }),
-    offered('packages', { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' }),
+    serviceRow('services', { en: 'We come to you', ar: 'نأتي إليك' }),
+    serviceRow('packages', { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' }),
   ],
 };

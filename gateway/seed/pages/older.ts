@@ -5,7 +5,7 @@ import type { PageContext } from './blocks.ts';
 import { getBannerColors } from './pictures.ts';
 import { specialityTiles } from './tiles.ts';
 
-/** A page in the form that editors wrote before there were sections. */
+/** Creates a page in the older format, without sections. */
 type Template = (reader: PageContext) => Record<string, unknown>[];
 
 const banner = (name: BannerName, { origin, language }: PageContext) => ({
@@ -16,7 +16,7 @@ const banner = (name: BannerName, { origin, language }: PageContext) => ({
   ...getBannerColors(banners[name].tint),
 });
 
-const words = {
+const texts = {
   about: { en: 'What is it about?', ar: 'ما الذي تشعر به؟' },
   byVideo: { en: 'Today by video', ar: 'اليوم بالفيديو' },
   newHere: { en: 'New with us', ar: 'انضموا إلينا حديثًا' },
@@ -38,7 +38,7 @@ const words = {
 
 const today: Template = reader => {
   const { origin, language, country } = reader;
-  const say = (text: LocalizedText) => text[language];
+  const translate = (text: LocalizedText) => text[language];
   const byVideo = doctors.filter(doctor => doctor.country === country && doctor.modes.includes('online'));
   return [
     { component_type: 'instant_booking', platform: 'Both', items: [banner('now', reader)] },
@@ -46,12 +46,12 @@ const today: Template = reader => {
       component_type: 'categories',
       source_type: 'doctor_specialities',
       platform: 'Both',
-      title: say(words.about),
+      title: translate(texts.about),
       viewAll: true,
       showTitle: true,
       items: specialityTiles.map(({ icon, title, link }) => ({
         id: icon,
-        categoryName: say(title),
+        categoryName: translate(title),
         imageMobile: `${origin}/static/tiles/${icon}.green.svg`,
         linkMobile: link.replace('doctor-consultation/s/', 'specialities/'),
       })),
@@ -61,31 +61,31 @@ const today: Template = reader => {
       component_type: 'categories',
       source_type: null,
       platform: 'Both',
-      title: say(words.byVideo),
+      title: translate(texts.byVideo),
       imageShape: 'rectangle',
       showTitle: true,
       perRow: 3,
       items: byVideo.slice(0, 6).map(({ id, name }) => ({
         id,
-        categoryName: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+        categoryName: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
         imageMobile: `${origin}/static/doctors/${id}.svg`,
         linkMobile: `doctor-consultation/d/${id}`,
       })),
     },
-    { component_type: 'new_doctors', platform: 'Both', title: say(words.newHere), viewAll: true },
+    { component_type: 'new_doctors', platform: 'Both', title: translate(texts.newHere), viewAll: true },
     {
       component_type: 'facilities',
       platform: 'Both',
-      title: say(words.houses),
+      title: translate(texts.houses),
       viewAll: true,
       linkMobileViewAll: 'doctor-consultation/clinic-list',
     },
     {
       component_type: 'html',
       platform: 'Both',
-      title: say(words.urgent),
-      description: say(words.urgentText),
-      buttonName: say(words.hospitals),
+      title: translate(texts.urgent),
+      description: translate(texts.urgentText),
+      buttonName: translate(texts.hospitals),
       buttonLinkMobile: 'onevelmo://doctor-consultation/clinic-list?facilityType=Hospital',
     },
     { component_type: 'html', platform: 'Web', title: 'Website', description: '<p>Get our application</p>' },
@@ -108,13 +108,13 @@ const checkUps: Template = ({ language, country }) => {
     viewAll: true,
   });
   return [
-    { component_type: 'health_profile', platform: 'Mobile', title: words.profile[language] },
-    carousel('clinic_packages', words.checkUps, 'check-ups'),
-    carousel('homecare_services', words.atHome, 'at-home'),
-    carousel('homecare_packages', words.atHomePackages, 'at-home'),
-    carousel('products', words.firstAid, 'best-sellers', 'collection'),
-    carousel('partner_packages', words.partner, 'carevia'),
-    carousel('clinic_packages', words.atHospital, hospital, 'facility'),
+    { component_type: 'health_profile', platform: 'Mobile', title: texts.profile[language] },
+    carousel('clinic_packages', texts.checkUps, 'check-ups'),
+    carousel('homecare_services', texts.atHome, 'at-home'),
+    carousel('homecare_packages', texts.atHomePackages, 'at-home'),
+    carousel('products', texts.firstAid, 'best-sellers', 'collection'),
+    carousel('partner_packages', texts.partner, 'carevia'),
+    carousel('clinic_packages', texts.atHospital, hospital, 'facility'),
   ];
 };
 

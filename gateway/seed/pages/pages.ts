@@ -1,5 +1,15 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { cards, carousel, dynamicBlock, grid, header, posters, quickLinks, htmlBlock, type Block } from './blocks.ts';
+import {
+  cards,
+  carousel,
+  dynamicBlock,
+  grid,
+  header,
+  posters,
+  quickLinks,
+  htmlBlock,
+  type Block,
+} from './blocks.ts';
 import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
@@ -21,7 +31,7 @@ interface Page {
   blocks: Block[];
 }
 
-const allSpecialities = 'doctor-consultation/speciality-list';
+const specialityListLink = 'doctor-consultation/speciality-list';
 const findADoctor = { en: 'What do you need help with?', ar: 'كيف يمكننا مساعدتك؟' };
 const nextForYou = { en: 'Coming up', ar: 'مواعيدك وطلباتك' };
 const clinics = { en: 'Clinics near you', ar: 'عيادات قريبة منك' };
@@ -30,7 +40,7 @@ const offers = { en: 'Less this week', ar: 'أسعار أقل هذا الأسب�
 const checkUpsAtPartners = { en: 'Check-ups at our partner’s', ar: 'فحوصات لدى شريكنا' };
 const seeADoctor = { en: 'See a doctor', ar: 'زيارة الطبيب' };
 
-/** The pages that the content service composes, by slug; "zeko" is the home page. */
+/** The pages of the content service, by slug. "zeko" is the home page. */
 export const pages: Record<string, Page> = {
   zeko: {
     title: { en: 'Home', ar: 'الرئيسية' },
@@ -39,7 +49,7 @@ export const pages: Record<string, Page> = {
       dynamicBlock('activities', nextForYou),
       careBanner,
       grid('three-in-one', 'teal', doctorTiles, seeADoctor),
-      grid('eight-in-one', 'green', specialityTiles, findADoctor, allSpecialities),
+      grid('eight-in-one', 'green', specialityTiles, findADoctor, specialityListLink),
       grid('business-units', 'peach', businessUnitTiles),
       dynamicBlock('health-feed', undefined, 'health-profile/dashboard'),
       dynamicBlock('my-doctors'),
@@ -53,7 +63,7 @@ export const pages: Record<string, Page> = {
   teleconsultation: {
     title: { en: 'Doctors', ar: 'الأطباء' },
     blocks: [
-      grid('eight-in-one', 'green', specialityTiles, findADoctor, allSpecialities),
+      grid('eight-in-one', 'green', specialityTiles, findADoctor, specialityListLink),
       carousel('hero-carousel', ['now', 'soonest', 'children', 'heart']),
       dynamicBlock('my-doctors'),
       dynamicBlock('clinics-near-by', clinics, 'doctor-consultation/clinic-list'),

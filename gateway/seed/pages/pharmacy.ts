@@ -7,15 +7,15 @@ import { products, savedProducts, ALL_PRODUCTS_PREFIX } from './products.ts';
 import { shopTiles } from './tiles.ts';
 
 interface Item {
-  /** The name of its drawing. */
+  /** The name of the picture. */
   id: string;
   title: LocalizedText;
-  /** A second text in its drawing. */
+  /** Another text in the picture. */
   text?: LocalizedText;
   page: string;
 }
 
-/** Pictures that the pharmacy draws, each with the link behind it. */
+/** Pictures that the gateway draws, with their links. */
 const pictures =
   (kind: string, folder: string, items: readonly Item[], heading?: LocalizedText): Block =>
   ({ origin, language }) => ({
@@ -36,16 +36,16 @@ const offer = (id: OfferName, page: string): Item => ({
   text: offers[id].text,
   page,
 });
-const whole = shelves.filter(({ parent }) => !parent);
+const topShelves = shelves.filter(({ parent }) => !parent);
 
-/** The shop's categories, with the way to all of them. */
+/** The pharmacy's top categories, with a link to all of them. */
 const categories: Block = ({ origin, language }) => ({
   __component: 'block.categories',
   source_type: 'pharmacy_featured_categories',
   title: language === 'ar' ? 'عمّ تبحث؟' : 'What are you looking for?',
   showTitle: true,
   viewAll: { showViewAllLink: true },
-  media: whole.map(({ id, name }) => ({
+  media: topShelves.map(({ id, name }) => ({
     id,
     title: name[language],
     mobileLink: id,
@@ -53,7 +53,7 @@ const categories: Block = ({ origin, language }) => ({
   })),
 });
 
-const finding =
+const dynamicBlock =
   (kind: 'brands' | 'promotions', title: LocalizedText): Block =>
   ({ language }) => ({
     __component: `block.${kind}`,
@@ -61,7 +61,7 @@ const finding =
     viewAll: { showViewAllLink: true },
   });
 
-/** How soon things come, in two versions: the phone shows the one for its zone. */
+/** Two banners about the delivery times. The app shows the one for the user's zone. */
 const delivery: Block = ({ origin, language }) => ({
   __component: 'banner.express-banner',
   name: { en: 'Delivery to your door', ar: 'التوصيل إلى باب منزلك' }[language],
@@ -71,10 +71,10 @@ const delivery: Block = ({ origin, language }) => ({
   standardDeepLink: `online-pharmacy${deliveryOffers.standard.link}`,
 });
 
-/** Invites people to bring friends. */
+/** Asks users to invite friends. */
 const invitation: Block = () => ({ __component: 'block.referral' });
 
-/** The first page of the pharmacy. */
+/** The home page of the pharmacy. */
 export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
   blocks: [
@@ -92,24 +92,31 @@ export const pharmacyHome = {
     savedProducts,
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
     invitation,
-    finding('promotions', { en: 'With a coupon', ar: 'مع قسيمة' }),
-    finding('brands', { en: 'Brands', ar: 'العلامات التجارية' }),
+    dynamicBlock('promotions', { en: 'With a coupon', ar: 'مع قسيمة' }),
+    dynamicBlock('brands', { en: 'Brands', ar: 'العلامات التجارية' }),
     products('collection', 'new-arrivals', { en: 'New', ar: 'وصل حديثًا' }),
   ],
 };
 
-/** The page for "shelf-2" shows that shelf row by row, the one for "brand-501" the products of a maker. */
+/**
+ * The page "shelf-2" has a row for each category in that shelf. The page "brand-501" has the products of that brand.
+ */
 export function getShelfOrBrandPage(slug: string) {
   const [kind, id] = slug.split('-');
   if (kind === 'brand') {
-    const maker = makers.find(known => known.id === id);
-    return maker && { title: maker.name, blocks: [products('brand', ALL_PRODUCTS_PREFIX + maker.id, maker.name, 'Large')] };
+    const maker = makers.find(candidate => candidate.id === id);
+    return (
+      maker && {
+        title: maker.name,
+        blocks: [products('brand', ALL_PRODUCTS_PREFIX + maker.id, maker.name, 'Large')],
+      }
+    );
   }
-  const shelf = kind === 'shelf' && whole.find(known => known.id === id);
+  const shelf = kind === 'shelf' && topShelves.find(candidate => candidate.id === id);
   return (
     shelf && {
       title: shelf.name,
-      blocks: shelf.children.map(({ id: part, name }) => products('category', part, name, 'Large')),
+      blocks: shelf.children.map(({ id, name }) => products('category', id, name, 'Large')),
     }
   );
 }

@@ -8,7 +8,7 @@ const bestSellers = {
   active: false,
 };
 
-/** What the person has saved for later. */
+/** The products that the user has saved for later. */
 export const savedProducts: Block = ({ language }) => ({
   __component: 'block.products',
   title: { en: 'You saved these', ar: 'منتجات حفظتها' }[language],
@@ -16,10 +16,10 @@ export const savedProducts: Block = ({ language }) => ({
   displayType: 'Large',
 });
 
-/** Before the id of a brand: the row has all that is of it. Any other row of a brand is only an offer. */
+/** This prefix of a brand's id requests all products of the brand. Without it, health products are left out. */
 export const ALL_PRODUCTS_PREFIX = 'whole-';
 
-/** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
+/** Products of a category, a brand or a collection. If there are none, the app shows best sellers instead. */
 export const products =
   (
     type: 'category' | 'brand' | 'collection',

@@ -1,6 +1,9 @@
 import type { Block } from './blocks.ts';
 
-/** Shows itself to members of the care programme while a consultation is due. Its words are the programme's. */
+/**
+ * The app shows this banner only to members of the care programme while a consultation is due, with texts of the
+ * programme.
+ */
 export const careBanner: Block = ({ origin, language }) => ({
   __component: 'banner.wellness-programme',
   type: 'CDM',

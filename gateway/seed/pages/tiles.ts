@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../refusals.ts';
 import { partnerCategories, partnerPackages } from '../partnerPackages.ts';
-import { signIn, type IconName } from './pictures.ts';
+import { toIconName, type IconName } from './pictures.ts';
 
 export interface Tile {
   icon: IconName;
@@ -27,7 +27,7 @@ export const specialityTiles = [
   speciality('brain', 'Neurology', 'طب الأعصاب', 'neurology'),
 ];
 
-/** The business units of the group. */
+/** The group's business units. */
 export const businessUnitTiles = [
   tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
@@ -35,7 +35,7 @@ export const businessUnitTiles = [
   tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
 ];
 
-/** What somebody may want who has just bought a package. */
+/** Links for patients who have just bought a package. */
 export const packageBookedTiles = [
   tile('heart-pulse', 'My health profile', 'ملفي الصحي', 'health-profile/dashboard'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
@@ -47,7 +47,7 @@ export const doctorTiles = [
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
 ];
 
-/** Ways into the shop beside its categories. */
+/** Links to the pharmacy's pages besides its categories. */
 export const shopTiles = [
   tile('tag', 'Offers', 'العروض', 'online-pharmacy/lp/deals'),
   tile('newspaper', 'Leaflet', 'نشرة العروض', 'online-pharmacy/promotion-leaflet'),
@@ -63,7 +63,7 @@ export const accountTiles = [
   tile('file-heart', 'Records', 'السجلات', 'doctor-consultation/records?screen=prescription'),
 ];
 
-/** Four of them are drawn. */
+/** The app shows four of these links. */
 export const quickLinkTiles = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
   tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
@@ -80,11 +80,11 @@ export const homecareTiles = [
   tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];
 
-const ofPartners = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' } as const;
+const iconsByCategory = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' } as const;
 export const partnerCategoryTiles = partnerCategories.map(({ id, name }) =>
-  tile(ofPartners[id], name.en, name.ar, `carevia/packages?id=${id}`),
+  tile(iconsByCategory[id], name.en, name.ar, `carevia/packages?id=${id}`),
 );
 
 export const partnerPackageTiles = partnerPackages.map(({ id, picture, name }) =>
-  tile(signIn(picture.split('.', 1)[0]), name.en, name.ar, `carevia/packages/p/package/${id}`),
+  tile(toIconName(picture.split('.', 1)[0]), name.en, name.ar, `carevia/packages/p/package/${id}`),
 );

@@ -1,46 +1,49 @@
 import { makers, type Maker } from './brands.ts';
 import { stableRandom } from './stableRandom.ts';
-import { kinds } from './kinds.ts';
+import { standardProducts } from './standardProducts.ts';
 import { splitRow, toProducts } from './rows.ts';
-import type { Shelf } from './ware.ts';
+import type { Shelf } from './product.ts';
 
-const table = kinds
+const productTypes = standardProducts
   .trim()
   .split('\n')
   .map(row => {
     const [, shelfId = '', rest = ''] = /^(\d+) (.*)$/.exec(row)!;
-    const [en = '', ar = '', sizes = '', why = '', whyArabic = '', marks = '', sorts = ''] = splitRow(rest);
-    const titles = sorts
-      ? sorts.split(', ').map(sort => {
-          const [name, arabic] = sort.split('=');
+    const [en = '', ar = '', sizes = '', purpose = '', purposeInArabic = '', marks = '', variants = ''] =
+      splitRow(rest);
+    const titles = variants
+      ? variants.split(', ').map(variant => {
+          const [name, arabic] = variant.split('=');
           return [`${en}, ${name}`, `${ar} ${arabic}`];
         })
       : [[en, ar]];
-    return { shelfId, titles, rest: [sizes, why, whyArabic], marks };
+    return { shelfId, titles, rest: [sizes, purpose, purposeInArabic], marks };
   });
 
-/** Marks for a product: some are reduced, come in packs or are running out. */
-function marksFor(line: string) {
-  const offer = stableRandom(line, 9) === 0 ? `-${10 + 5 * stableRandom(line, 4)}` : '';
-  const pack = !offer && stableRandom(`pack ${line}`, 8) === 0 ? 'bundle' : '';
-  const supply = ['out', 'low', 'low', 'low'][stableRandom(`supply ${line}`, 32)] ?? '';
-  return `${offer} ${pack} ${supply}`;
+/** Marks that make some products reduced, sold in bundles, or nearly out of stock. */
+function getMarks(variantGroupId: string) {
+  const discount =
+    stableRandom(variantGroupId, 9) === 0 ? `-${10 + 5 * stableRandom(variantGroupId, 4)}` : '';
+  const bundle = !discount && stableRandom(`pack ${variantGroupId}`, 8) === 0 ? 'bundle' : '';
+  const supply = ['out', 'low', 'low', 'low'][stableRandom(`supply ${variantGroupId}`, 32)] ?? '';
+  return `${discount} ${bundle} ${supply}`;
 }
 
-const fillsArea = ({ standardRange }: Maker, shelfId: string) => standardRange?.shelfIds.split(' ').includes(shelfId[0]!);
+const sellsOnShelf = ({ standardRange }: Maker, shelfId: string) =>
+  standardRange?.shelfIds.split(' ').includes(shelfId[0]!);
 
-/** What every maker of its kind has, so that lists are as long as in a real shop. */
-export function assortment(shelfCalled: (id: string) => Shelf) {
-  const places: Record<string, number> = {};
-  return table.flatMap(({ shelfId, titles, rest, marks }) =>
+/** The usual products of each maker, so that lists are as long as in a real shop. */
+export function assortment(getShelf: (id: string) => Shelf) {
+  const lineNumbers: Record<string, number> = {};
+  return productTypes.flatMap(({ shelfId, titles, rest, marks }) =>
     makers
-      .filter(maker => fillsArea(maker, shelfId))
+      .filter(maker => sellsOnShelf(maker, shelfId))
       .flatMap(maker =>
         titles.flatMap(title => {
-          places[shelfId] = (places[shelfId] ?? 99) + 1;
-          const line = shelfId + places[shelfId];
-          const row = [...title, ...rest, `${marks} ${marksFor(line)}`] as string[];
-          return toProducts(row, line, maker, shelfCalled(shelfId), maker.standardRange!.priceFactor);
+          lineNumbers[shelfId] = (lineNumbers[shelfId] ?? 99) + 1;
+          const variantGroupId = shelfId + lineNumbers[shelfId];
+          const row = [...title, ...rest, `${marks} ${getMarks(variantGroupId)}`] as string[];
+          return toProducts(row, variantGroupId, maker, getShelf(shelfId), maker.standardRange!.priceFactor);
         }),
       ),
   );

@@ -6,13 +6,16 @@ export interface Maker {
   name: LocalizedText;
   color: keyof typeof packageColors;
   logo: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
-  /** Shown where the pharmacy presents brands. */
+  /** Whether the brand is shown among the promoted brands. */
   isPromoted: boolean;
-  /** The top shelves on which it has every usual product, and how dear these are compared with others. */
+  /**
+   * The top shelves on which the maker has every usual product, and the factor by which its prices differ from those
+   * of other makers.
+   */
   standardRange?: { shelfIds: string; priceFactor: number };
 }
 
-/** English name | Arabic name | dye | sign | promoted */
+/** English name | Arabic name | colour | logo | promoted */
 const rows = `
 Pellio Basics | بيليو بيسكس | emerald | cross | promoted
 Zohrel | زهريل | coral | wave
@@ -38,8 +41,8 @@ Tibbex | تيبكس | steel | wave
 Dammada | ضمادة بلس | ruby | cross
 Khutwa | خطوة | violet | star`;
 
-/** As above, and then: top shelves | how dear it is */
-const houses = `
+/** The same columns, followed by: top shelves | price factor */
+const makersWithStandardRange = `
 Qamarine | قمرين | pearl | drop | promoted | 3 4 | 1.5
 Velith | فيليث | violet | leaf | | 3 4 5 | 1.2
 Tarvida | تارفيدا | ocean | cross | | 1 7 | 1
@@ -65,17 +68,19 @@ Safirio | سافيريو | ocean | rings | | 6 7 | 1.4
 Bahrella | بحريلا | sky | wave | | 1 3 4 | 0.9
 Naseemo | نسيمو | mint | heart | | 1 2 5 | 0.7`;
 
-export const makers: Maker[] = (rows + houses)
+export const makers: Maker[] = (rows + makersWithStandardRange)
   .trim()
   .split('\n')
   .map((row, index) => {
-    const [en = '', ar = '', dye, sign, promoted, shelfIds, level] = row.split('|').map(part => part.trim());
+    const [en = '', ar = '', color, logo, promoted, shelfIds, priceFactor] = row
+      .split('|')
+      .map(part => part.trim());
     return {
       id: `${501 + index}`,
       name: { en, ar },
-      color: dye as Maker['color'],
-      logo: sign as Maker['logo'],
+      color: color as Maker['color'],
+      logo: logo as Maker['logo'],
       isPromoted: promoted === 'promoted',
-      standardRange: shelfIds ? { shelfIds, priceFactor: Number(level) } : undefined,
+      standardRange: shelfIds ? { shelfIds, priceFactor: Number(priceFactor) } : undefined,
     };
   });

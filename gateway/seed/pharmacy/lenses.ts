@@ -1,7 +1,7 @@
 import { makers } from './brands.ts';
 import { stableRandom } from './stableRandom.ts';
 import { splitRow, toProducts } from './rows.ts';
-import type { Shelf, Product } from './ware.ts';
+import type { Shelf, Product } from './product.ts';
 
 /** Maker | English | Arabic | size price | purpose in English | in Arabic */
 const rows = `
@@ -12,11 +12,11 @@ Safirio | Contact lenses for astigmatism | عدسات لاصقة للاستجم�
 
 const powers = ['0.00', '-1.00', '-1.50', '-2.00', '-2.50', '-3.00', '-4.00', '-5.50', '+1.00', '+2.00'];
 
-/** Each power has a sku of its own, and may be gone when others are there. */
+/** Adds all powers of a lens. Each power has its own sku, and some are out of stock. */
 const withPowers = (lens: Product): Product => ({
   ...lens,
-  powers: powers.map((power, place) => {
-    const sku = `${lens.sku}${String(place).padStart(2, '0')}`;
+  powers: powers.map((power, index) => {
+    const sku = `${lens.sku}${String(index).padStart(2, '0')}`;
     return { ...lens, sku, power, supply: stableRandom(sku, 7) ? 'plenty' : 'out' };
   }),
 });
@@ -26,7 +26,7 @@ export const lenses = (shelf: Shelf) =>
     .trim()
     .split('\n')
     .flatMap((row, index) => {
-      const [maker, ...rest] = splitRow(row);
-      const by = makers.find(({ name }) => name.en === maker)!;
-      return toProducts([...rest, 'as:carton'], `${shelf.id}${90 + index}`, by, shelf).map(withPowers);
+      const [makerName, ...rest] = splitRow(row);
+      const maker = makers.find(({ name }) => name.en === makerName)!;
+      return toProducts([...rest, 'as:carton'], `${shelf.id}${90 + index}`, maker, shelf).map(withPowers);
     });

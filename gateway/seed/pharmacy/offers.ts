@@ -1,18 +1,18 @@
 import type { packageColors } from '../../../src/base/theme/packageColors.ts';
 import type { LocalizedText } from '../../refusals.ts';
-import type { Product } from './ware.ts';
+import type { Product } from './product.ts';
 
 interface Offer {
   title: LocalizedText;
   text: LocalizedText;
   color: keyof typeof packageColors;
-  /** The products that it is about. */
-  isIncluded: (ware: Product) => boolean;
-  /** A link of the pharmacy, without its family. */
+  /** Whether the offer includes this product. */
+  isIncluded: (product: Product) => boolean;
+  /** A path in the pharmacy's part of the app. */
   link: string;
 }
 
-const under = (id: string) => (ware: Product) => ware.shelf.id.startsWith(id);
+const isOnShelf = (id: string) => (product: Product) => product.shelf.id.startsWith(id);
 
 const seed = {
   deals: {
@@ -26,21 +26,21 @@ const seed = {
     title: { en: 'Ready for the sun?', ar: 'هل استعددت للشمس؟' },
     text: { en: 'Care before and after', ar: 'عناية قبلها وبعدها' },
     color: 'sun',
-    isIncluded: under('32'),
+    isIncluded: isOnShelf('32'),
     link: '/c/32',
   },
   baby: {
     title: { en: 'All for the little one', ar: 'كل ما يحتاجه الصغير' },
     text: { en: 'Nappies, care, first food', ar: 'حفاضات وعناية وطعام أول' },
     color: 'lagoon',
-    isIncluded: under('5'),
+    isIncluded: isOnShelf('5'),
     link: '/c/5',
   },
   vitamins: {
     title: { en: 'Vitamins for every day', ar: 'فيتامينات لكل يوم' },
     text: { en: 'Small things that help', ar: 'أشياء صغيرة تفيدك' },
     color: 'olive',
-    isIncluded: under('21'),
+    isIncluded: isOnShelf('21'),
     link: '/c/21',
   },
   basics: {
@@ -53,10 +53,10 @@ const seed = {
 } satisfies Record<string, Offer>;
 export type OfferName = keyof typeof seed;
 
-/** What banners of the pharmacy tell of. */
+/** The offers in the pharmacy's banners. */
 export const offers: Record<OfferName, Offer> = seed;
 
-/** How soon it comes: where riders are out all day, and where not. */
+/** Banners about the delivery times, for zones with and without express delivery. */
 export const deliveryOffers = {
   express: {
     title: { en: 'Here today', ar: 'يصلك اليوم' },

@@ -1,12 +1,12 @@
 import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import { neutral } from '../../../src/base/theme/colors.ts';
 import type { Maker } from './brands.ts';
-import type { Form, Product } from './ware.ts';
+import type { Form, Product } from './product.ts';
 
 const { black, white } = neutral;
 
-/** Each maker's mark, in a square of 20. */
-const signs: Record<Maker['logo'], string> = {
+/** The makers' logos, in a square of 20. */
+const logos: Record<Maker['logo'], string> = {
   leaf: 'M3 17C2 8 8 2 18 2c0 10-5 15-12 14l-2 3-1-2Z',
   drop: 'M10 1c5 6 7 9 7 12a7 7 0 0 1-14 0c0-3 2-6 7-12Z',
   sun: 'M10 5a5 5 0 1 1 0 10 5 5 0 0 1 0-10ZM9 0h2v3H9ZM9 17h2v3H9ZM0 9h3v2H0ZM17 9h3v2h-3Z',
@@ -18,29 +18,37 @@ const signs: Record<Maker['logo'], string> = {
   heart: 'M10 18C3 13 1 9.5 1 6.5 1 2 7.5.5 10 5c2.5-4.5 9-3 9 1.5 0 3-2 6.5-9 11.5Z',
 };
 
-const box = (x: number, y: number, width: number, height: number, round: number, fill: string, more = '') =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${round}" fill="${fill}" ${more}/>`;
-const shape = (d: string, fill: string, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`;
+const box = (
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  radius: number,
+  fill: string,
+  attributes = '',
+) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${attributes}/>`;
+const shape = (d: string, fill: string, attributes = '') => `<path d="${d}" fill="${fill}" ${attributes}/>`;
 
-/** Light falls on round things from the left. */
-const round = (x: number, y: number, width: number, height: number, corner: number, fill: string) =>
+/** A rounded box with light from the left. */
+const roundedBox = (x: number, y: number, width: number, height: number, corner: number, fill: string) =>
   box(x, y, width, height, corner, fill) + box(x, y, width, height, corner, 'url(#round)');
 
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+const escapeHtml = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Words in the middle of a label, as large as they fit. */
-function words(text: string, y: number, width: number, largest: number, fill: string, weight = 700) {
-  const size = Math.min(largest, width / (text.length * 0.58));
-  return `<text x="100" y="${y}" text-anchor="middle" font-family="sans-serif" font-weight="${weight}" font-size="${size.toFixed(1)}" fill="${fill}">${escaped(text)}</text>`;
+/** Centred text, as large as the width allows. */
+function textLine(text: string, y: number, width: number, maxSize: number, fill: string, weight = 700) {
+  const size = Math.min(maxSize, width / (text.length * 0.58));
+  return `<text x="100" y="${y}" text-anchor="middle" font-family="sans-serif" font-weight="${weight}" font-size="${size.toFixed(1)}" fill="${fill}">${escapeHtml(text)}</text>`;
 }
 
-/** What a drawing needs to know of a pack. */
+/** The colours and texts of a pack, for its drawing. */
 interface Pack {
   main: string;
   print: string;
-  /** Mark, maker and product in the middle, from this height on, on a ground of either colour. */
+  /** The logo, the maker and the product, from this height on. `isOnMain` says which colour the background has. */
   label: (y: number, width: number, isOnMain?: boolean) => string;
-  /** The maker alone, for things without a pack. */
+  /** The maker's name alone, for products without a pack. */
   name: (y: number) => string;
 }
 
@@ -54,16 +62,16 @@ const drawings: Record<Form, (pack: Pack) => string> = {
     shape('M36 134c40-14 76 10 116-8v32H36Z', print) +
     `<g transform="translate(-6 0)">${label(70, 100, true)}</g>`,
   bottle: ({ main, print, label }) =>
-    round(84, 44, 32, 22, 2, main) +
-    round(78, 22, 44, 30, 5, print) +
-    round(60, 60, 80, 116, 16, main) +
+    roundedBox(84, 44, 32, 22, 2, main) +
+    roundedBox(78, 22, 44, 30, 5, print) +
+    roundedBox(60, 60, 80, 116, 16, main) +
     box(60, 86, 80, 66, 0, white) +
     label(92, 72),
   tube: ({ main, print, label }) =>
     shape('M56 26h88l-12 124H68Z', main) +
     shape('M56 26h88l-12 124H68Z', 'url(#round)') +
     box(54, 22, 92, 10, 2, print) +
-    round(74, 148, 52, 28, 5, print) +
+    roundedBox(74, 148, 52, 28, 5, print) +
     label(48, 72, true),
   pouch: ({ main, print, label }) =>
     shape('M40 40c20 6 100 6 120 0-5 40-5 90 0 132-20-5-100-5-120 0 5-42 5-92 0-132Z', main) +
@@ -73,42 +81,42 @@ const drawings: Record<Form, (pack: Pack) => string> = {
   spray: ({ main, print, label }) =>
     box(78, 34, 40, 14, 5, print) +
     box(70, 37, 12, 6, 2, print) +
-    round(88, 46, 24, 18, 2, print) +
-    round(66, 62, 68, 114, 18, main) +
+    roundedBox(88, 46, 24, 18, 2, print) +
+    roundedBox(66, 62, 68, 114, 18, main) +
     label(86, 60, true),
   jar: ({ main, print, label }) =>
-    round(54, 56, 92, 120, 14, main) +
-    round(58, 28, 84, 32, 6, print) +
+    roundedBox(54, 56, 92, 120, 14, main) +
+    roundedBox(58, 28, 84, 32, 6, print) +
     box(54, 82, 92, 68, 0, white) +
     label(90, 84),
   pot: ({ main, print, label }) =>
-    round(36, 92, 128, 80, 18, main) + round(32, 66, 136, 34, 8, print) + label(108, 110, true),
+    roundedBox(36, 92, 128, 80, 18, main) + roundedBox(32, 66, 136, 34, 8, print) + label(108, 110, true),
   tub: ({ main, print, label }) =>
-    round(44, 46, 112, 130, 12, main) +
-    round(38, 24, 124, 28, 7, print) +
+    roundedBox(44, 46, 112, 130, 12, main) +
+    roundedBox(38, 24, 124, 28, 7, print) +
     shape('M44 142c40-14 74 8 112-6v28c0 8-5 12-12 12H56c-7 0-12-4-12-12Z', print) +
     label(66, 100, true),
   pump: ({ main, print, label }) =>
     shape('M96 24h24c4 0 6 3 6 6v6H88V30l-18 4v-6Z', print) +
     box(97, 36, 10, 22, 0, print) +
-    round(84, 52, 34, 18, 4, print) +
-    round(58, 68, 86, 108, 18, main) +
+    roundedBox(84, 52, 34, 18, 4, print) +
+    roundedBox(58, 68, 86, 108, 18, main) +
     label(88, 78, true),
   dropper: ({ main, print, label }) =>
-    round(88, 20, 24, 40, 11, print) +
-    round(80, 54, 40, 26, 4, print) +
-    round(62, 78, 76, 98, 16, main) +
+    roundedBox(88, 20, 24, 40, 11, print) +
+    roundedBox(80, 54, 40, 26, 4, print) +
+    roundedBox(62, 78, 76, 98, 16, main) +
     box(62, 98, 76, 58, 0, white) +
     label(102, 70),
   feeder: ({ main, print, label }) =>
     shape('M90 42c0-18 20-18 20 0 2 6 12 8 14 18H76c2-10 12-12 14-18Z', print) +
-    round(68, 56, 64, 20, 6, main) +
+    roundedBox(68, 56, 64, 20, 6, main) +
     box(64, 74, 72, 102, 22, white, `stroke="${main}" stroke-width="2.5"`) +
     shape('M66 104h68v50c0 14-8 21-20 21H86c-12 0-20-7-20-21Z', print) +
     shape('M122 92h10v2h-10ZM126 104h6v2h-6ZM122 116h10v2h-10Z', main) +
     label(116, 56),
   brush: ({ main, print, name }) =>
-    `<g transform="rotate(-38 100 88)">${round(18, 70, 140, 13, 6, main)}${box(34, 73, 50, 7, 3, print)}` +
+    `<g transform="rotate(-38 100 88)">${roundedBox(18, 70, 140, 13, 6, main)}${box(34, 73, 50, 7, 3, print)}` +
     `${box(128, 52, 5, 19, 1, print)}${box(134, 52, 5, 19, 1, main)}${box(140, 52, 5, 19, 1, print)}${box(146, 52, 5, 19, 1, main)}</g>` +
     name(160),
   monitor: ({ main, print, name }) =>
@@ -117,8 +125,8 @@ const drawings: Record<Form, (pack: Pack) => string> = {
     shape('M60 84h12l6-16 10 30 7-18 4 4h14v4H98l-3-2-7 18-10-28-3 10H60Z', white) +
     `<circle cx="145" cy="68" r="11" fill="${main}"/><circle cx="145" cy="98" r="7" fill="${white}"/>${name(131)}</g>`,
   thermometer: ({ main, print, name }) =>
-    `<g transform="rotate(-38 100 88)">${box(10, 74, 40, 8, 4, neutral._300)}${round(44, 62, 120, 32, 16, main)}${box(66, 68, 48, 20, 4, print)}` +
-    `<g transform="translate(-10 0)">${words('36.6', 84, 44, 15, main)}</g><circle cx="138" cy="78" r="8" fill="${print}"/></g>` +
+    `<g transform="rotate(-38 100 88)">${box(10, 74, 40, 8, 4, neutral._300)}${roundedBox(44, 62, 120, 32, 16, main)}${box(66, 68, 48, 20, 4, print)}` +
+    `<g transform="translate(-10 0)">${textLine('36.6', 84, 44, 15, main)}</g><circle cx="138" cy="78" r="8" fill="${print}"/></g>` +
     name(160),
   brace: ({ main, print, label }) =>
     shape('M58 22h84c-6 40-2 50 2 76 3 24-2 50-8 78H66c-8-28-12-54-9-78 4-26 7-36 1-76Z', main) +
@@ -128,38 +136,42 @@ const drawings: Record<Form, (pack: Pack) => string> = {
     label(82, 40, true),
 };
 
-/** The lines of a title that a pack has room for. */
-function broken(title: string) {
+/** Splits a title into lines that fit on a pack. */
+function splitTitle(title: string) {
   const [name = ''] = title.split(', ');
   const middle = name.length / 2;
   const gaps = [...name.matchAll(/ /g)].map(({ index }) => index);
   if (name.length < 15 || !gaps.length) return [name];
-  const gap = gaps.reduce((best, at) => (Math.abs(at - middle) < Math.abs(best - middle) ? at : best));
+  const gap = gaps.reduce((best, index) =>
+    Math.abs(index - middle) < Math.abs(best - middle) ? index : best,
+  );
   return [name.slice(0, gap), name.slice(gap + 1)];
 }
 
-/** A ware's pack, in a square of 200. It stands at the bottom. */
+/** Draws a product's pack, in a square of 200. The pack stands at the bottom. */
 export function drawPack({ maker, title, form }: Pick<Product, 'maker' | 'title' | 'form'>) {
   const [main, print] = packageColors[maker.color];
-  const lines = broken(title.en);
+  const lines = splitTitle(title.en);
   const label: Pack['label'] = (y, width, isOnMain = false) => {
-    const ink = isOnMain
+    const textColour = isOnMain
       ? print
       : main === packageColors.pearl[0] || main === packageColors.mint[0]
         ? print
         : main;
-    const small = lines.map((line, index) => words(line, y + 42 + index * 9, width, 8, ink, 400)).join('');
+    const titleLines = lines
+      .map((line, index) => textLine(line, y + 42 + index * 9, width, 8, textColour, 400))
+      .join('');
     return (
-      `<path transform="translate(92 ${y}) scale(.8)" d="${signs[maker.logo]}" fill="${ink}"/>` +
-      words(maker.name.en, y + 31, width, 15, ink) +
-      small
+      `<path transform="translate(92 ${y}) scale(.8)" d="${logos[maker.logo]}" fill="${textColour}"/>` +
+      textLine(maker.name.en, y + 31, width, 15, textColour) +
+      titleLines
     );
   };
-  const name = (y: number) => words(maker.name.en, y, 80, 13, main);
+  const name = (y: number) => textLine(maker.name.en, y, 80, 13, main);
   return `<ellipse cx="100" cy="177" rx="62" ry="6" fill="${black}" opacity=".12"/>${drawings[form]({ main, print, label, name })}`;
 }
 
-/** What the drawings of packs share. */
+/** The SVG gradients that the drawings of packs share. */
 export const packGradients = `<defs><linearGradient id="round"><stop stop-color="${white}" stop-opacity=".05"/><stop offset=".2" stop-color="${white}" stop-opacity=".4"/><stop offset=".45" stop-color="${white}" stop-opacity="0"/><stop offset="1" stop-color="${black}" stop-opacity=".28"/></linearGradient></defs>`;
 
-export const getLogoPath = ({ logo }: Maker) => signs[logo];
+export const getLogoPath = ({ logo }: Maker) => logos[logo];

@@ -1,10 +1,10 @@
 import type { LocalizedText } from '../../refusals.ts';
 import type { IconName } from '../pages/pictures.ts';
 
-/** Can't be chosen in the shop: it pays for prescriptions that were sent. */
+/** Can't be selected in the pharmacy: insurances pay only for prescriptions that were sent to the pharmacists. */
 export const insuranceLabel: LocalizedText = { en: 'Insurance', ar: 'التأمين' };
 
-/** How the pharmacy is paid, and the sign of each way. */
+/** The pharmacy's payment modes, with their names and icons. */
 export const paymentModeLabels = {
   CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },
   SAVED_CARD: { name: { en: 'Saved card', ar: 'بطاقة محفوظة' }, icon: 'wallet' },

@@ -11,7 +11,7 @@ export const reviewers: LocalizedText[] = [
   { en: 'Daniel', ar: 'دانيال' },
 ];
 
-/** What people say of nearly everything. */
+/** These reviews are used for nearly all products. */
 export const sampleReviews: { stars: number; title: LocalizedText; text?: LocalizedText }[] = [
   {
     stars: 5,

@@ -1,18 +1,24 @@
 import type { Maker } from './brands.ts';
 import { getSizeLabel } from './sizes.ts';
-import type { Collection, Form, Shelf, Product } from './ware.ts';
+import type { Collection, Form, Shelf, Product } from './product.ts';
 
 const collections: Collection[] = ['best', 'essential', 'trend', 'new'];
 
 export const splitRow = (row: string) => row.split('|').map(part => part.trim());
 
 /**
- * All sizes of a thing: "English | Arabic | size price, size price | purpose in English | in Arabic | marks". Some makers
- * are dearer than others.
+ * Creates a product for each size in a row: "English | Arabic | size price, size price | purpose in English | in
+ * Arabic | marks". All prices are multiplied by `priceFactor`.
  */
-export function toProducts(row: string[], variantGroupId: string, maker: Maker, shelf: Shelf, level = 1): Product[] {
-  const [en = '', ar = '', sizes = '', why = '', whyArabic = '', marks = ''] = row;
-  const marked = marks.split(' ');
+export function toProducts(
+  row: string[],
+  variantGroupId: string,
+  maker: Maker,
+  shelf: Shelf,
+  priceFactor = 1,
+): Product[] {
+  const [en = '', ar = '', sizes = '', purpose = '', purposeInArabic = '', marks = ''] = row;
+  const markList = marks.split(' ');
   return sizes.split(', ').map((text, index) => {
     const [, size = '', price = ''] = /^(.*) ([\d.]+)$/.exec(text)!;
     return {
@@ -20,16 +26,16 @@ export function toProducts(row: string[], variantGroupId: string, maker: Maker, 
       variantGroupId,
       maker,
       title: { en, ar },
-      purpose: { en: why, ar: whyArabic },
+      purpose: { en: purpose, ar: purposeInArabic },
       size: getSizeLabel(size),
-      price: level === 1 ? Number(price) : Math.round(Number(price) * level * 2) / 2,
-      reduction: -Number(marked.find(mark => /^-\d+$/.test(mark)) ?? 0),
-      isBundled: marked.includes('bundle'),
-      needsPrescription: marked.includes('rx'),
-      isPrescribedByVideo: marked.includes('video'),
-      supply: marked.includes('out') ? 'out' : marked.includes('low') ? 'low' : 'plenty',
-      collections: collections.filter(name => marked.includes(name)),
-      form: (marked.find(mark => mark.startsWith('as:'))?.slice(3) as Form) ?? shelf.form ?? 'carton',
+      price: priceFactor === 1 ? Number(price) : Math.round(Number(price) * priceFactor * 2) / 2,
+      reduction: -Number(markList.find(mark => /^-\d+$/.test(mark)) ?? 0),
+      isBundled: markList.includes('bundle'),
+      needsPrescription: markList.includes('rx'),
+      isPrescribedByVideo: markList.includes('video'),
+      supply: markList.includes('out') ? 'out' : markList.includes('low') ? 'low' : 'plenty',
+      collections: collections.filter(name => markList.includes(name)),
+      form: (markList.find(mark => mark.startsWith('as:'))?.slice(3) as Form) ?? shelf.form ?? 'carton',
       shelf,
     };
   });

@@ -1,7 +1,7 @@
 import type { FlagSetting } from '../../records.ts';
 import type { LocalizedText } from '../../refusals.ts';
 
-const rail = (title: LocalizedText, id: string, type: string, fallBack: object) => ({
+const recommendation = (title: LocalizedText, id: string, type: string, fallBack: object) => ({
   title,
   velmoRecommendation: { id, type, active: true },
   fallBack: { active: true, ...fallBack },
@@ -13,7 +13,7 @@ const bestSellers = {
   title: { en: 'What others love', ar: 'الأكثر مبيعًا' },
 };
 
-/** The rows under the cart and under an order that has just been placed, as text. */
+/** The rows of products under the cart and under a new order, as JSON. */
 export const recommendationRows = JSON.stringify([
   {
     title: { en: 'Often forgotten', ar: 'كثيرًا ما يُنسى' },
@@ -23,7 +23,7 @@ export const recommendationRows = JSON.stringify([
   },
 ]);
 
-/** Which parts of the shop are on, and what its rows of products show. "{origin}" is the gateway's address. */
+/** Flags of the pharmacy, with the contents of its product rows. "{origin}" is replaced with the gateway's URL. */
 export const shopFlags: Record<string, FlagSetting> = {
   ae_common_api_actions: { enabled: true, value: { x_user_qmx_id: true } },
   ae_app_pom: { enabled: true, value: { pom_enabled: true } },
@@ -84,9 +84,9 @@ export const shopFlags: Record<string, FlagSetting> = {
     value: {
       insider: {
         pdp: {
-          // "{}" is the name of the product's own brand or category.
+          // The app replaces "{}" with the product's brand or category.
           default: [
-            rail(
+            recommendation(
               { en: 'Good to have at home', ar: 'مفيدة في كل بيت' },
               'essentials',
               'collection',
@@ -112,7 +112,7 @@ export const shopFlags: Record<string, FlagSetting> = {
   },
 };
 
-/** A text of the shop's own, and the page that says more. */
+/** A text of the pharmacy, and the page with more details. */
 export interface ShopText {
   name: string;
   text: LocalizedText;

@@ -1,7 +1,7 @@
 import { countInArabic, type ArabicForms } from '../../formatAmount.ts';
 import type { LocalizedText } from '../../refusals.ts';
 
-/** What packs are counted in. */
+/** Units that are counted. Their Arabic names depend on the number. */
 const units: Record<string, [en: string, ar: ArabicForms]> = {
   tablets: ['tablet', 'قرص واحد | قرصان | أقراص | قرصًا | قرص'],
   capsules: ['capsule', 'كبسولة واحدة | كبسولتان | كبسولات | كبسولة | كبسولة'],
@@ -15,15 +15,15 @@ const units: Record<string, [en: string, ar: ArabicForms]> = {
   lenses: ['lens', 'عدسة واحدة | عدستان | عدسات | عدسة | عدسة'],
 };
 
-/** What they are measured in, which is the same for every number. */
+/** Units of measurement. Their names are the same for every number. */
 const measures: Record<string, string> = { ml: 'مل', g: 'غ' };
 
-/** The size of a pack as people read it: "24 tablets", "M". Nothing for what comes in one size only. */
+/** The size of a pack for users, such as "24 tablets" or "M". `undefined` for products with a single size. */
 export function getSizeLabel(label: string): LocalizedText | undefined {
   if (label === '-') return undefined;
   const [count = '', unit = ''] = label.split(' ');
   if (measures[unit]) return { en: label, ar: `${count} ${measures[unit]}` };
   if (!units[unit]) return { en: label, ar: `مقاس ${label}` };
-  const [one, forms] = units[unit];
-  return { en: count === '1' ? `1 ${one}` : label, ar: countInArabic(Number(count), forms) };
+  const [singular, forms] = units[unit];
+  return { en: count === '1' ? `1 ${singular}` : label, ar: countInArabic(Number(count), forms) };
 }

@@ -1,9 +1,9 @@
 import { makers } from './brands.ts';
 import { toProducts } from './rows.ts';
-import type { Shelf, Product } from './ware.ts';
+import type { Shelf, Product } from './product.ts';
 
-/** Products with which one can try what seldom happens: refusals, and one that comes in two parts. */
-const things: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'maxPerRide'>][] = [
+/** Products for trying rare cases: out of stock, refused, left out, and delivered in two parts. */
+const rows: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'maxPerRide'>][] = [
   [
     'OOS-1',
     ['Cotton buds', 'أعواد قطنية', '200 pieces 7', 'For ears and nail varnish', 'للأذن وطلاء الأظافر', 'out'],
@@ -26,11 +26,11 @@ const things: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'm
 ];
 
 export const testProducts = (shelf: Shelf): Product[] =>
-  things.flatMap(([sku, row, more], index) =>
-    toProducts(row, sku, makers[0]!, shelf).map(ware => ({
-      ...ware,
+  rows.flatMap(([sku, row, fields], index) =>
+    toProducts(row, sku, makers[0]!, shelf).map(product => ({
+      ...product,
       sku,
-      ...more,
+      ...fields,
       digits: `99000000${index + 1}`,
     })),
   );

@@ -21,7 +21,10 @@ function toAnswer(node: unknown, translate: Translate, origin: string): unknown 
   );
 }
 
-/** The content of the account tab. The banners come first in the list. The app puts them into the rows that are meant for them. */
+/**
+ * The content of the account tab. The banners come first in the list. The app puts them into the rows that are meant
+ * for them.
+ */
 export const accountPage: Service = ({ anyone }, endpoints) => {
   anyone.get(
     `${endpoints.CMS_COMMON_API}NATIVE_ACCOUNT_PAGE/details`,

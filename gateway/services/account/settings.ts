@@ -23,8 +23,8 @@ export const settings: Service = ({ patients, visitors }, endpoints) => {
     return { status: 200, data };
   });
 
-  // A phone belongs to the last user who signed in on it. An empty handle removes the phone. A phone with an expired session
-  // sends that request with a guest's token.
+  // A phone belongs to the last user who signed in on it. An empty handle removes the phone. A phone with an expired
+  // session sends that request with a guest's token.
   visitors.post(BASE_URL + endpoints.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
     const { deviceId = '', pnsHandle, userId } = getBody<Partial<Record<string, string>>>(call);
     if (!pnsHandle) delete call.state.pushTokens[deviceId];

@@ -107,9 +107,9 @@ function getExpiryWarning({ state, now, translate }: PatientCall, request: Appoi
 
 /** Prices, bookings, lists and changes of appointments. */
 export const appointments: Service = ({ patients }, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.APPOINTMENT_URL;
+  const appointmentsUrl = endpoints.BASE_URL + endpoints.APPOINTMENT_URL;
 
-  patients.post(address, call => {
+  patients.post(appointmentsUrl, call => {
     const request = getBody<Appointment>(call);
     const isPriceRequest = isTrue(request, 'getPreBookingAppointmentCharges');
     const existing = !isPriceRequest && findRepeatedBooking(call, request);
@@ -125,7 +125,7 @@ export const appointments: Service = ({ patients }, endpoints) => {
     return toAnswer(call, book(call, request, slot));
   });
 
-  patients.get(address, call => {
+  patients.get(appointmentsUrl, call => {
     const { patient, flag, appointmentType = 'All' } = call.query;
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return getCarePackages(call);
@@ -139,14 +139,14 @@ export const appointments: Service = ({ patients }, endpoints) => {
     return { resourceType: 'Bundle', entry, meta: { extension: [] } };
   });
 
-  patients.get(`${address}/:id`, call => {
+  patients.get(`${appointmentsUrl}/:id`, call => {
     placePreorders(call);
     const booking = toAnswer(call, getBooking(call));
     return call.query.lat === undefined
       ? booking
       : { resourceType: 'Bundle', entry: [{ resource: booking }] };
   });
-  patients.put(`${address}/:id`, change);
+  patients.put(`${appointmentsUrl}/:id`, change);
 
   patients.get(
     `${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/cancelReasons`,

@@ -11,7 +11,7 @@ import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
 
-const folder = '/static/documents/';
+const documentsPath = '/static/documents/';
 const MAX_BYTES = 5_000_000;
 
 const bundle = (resources: object[]) => ({
@@ -32,7 +32,7 @@ function getDocument(call: PatientCall, id = '') {
   return document;
 }
 
-export const getDocumentUrl = ({ url }: Call, { key }: { key: string }) => url.origin + folder + key;
+export const getDocumentUrl = ({ url }: Call, { key }: { key: string }) => url.origin + documentsPath + key;
 
 const toReference = (call: PatientCall, document: PatientDocument) => ({
   resourceType: 'DocumentReference',
@@ -119,7 +119,7 @@ function submit(call: PatientCall) {
 
 function createReport({ service, doctor, start, ready }: VisitRecord) {
   const results = examinations[service]!.results.map(
-    ({ en, found }, index) => `${en}: ${index < ready ? found : 'to follow'}`,
+    ({ en, value }, index) => `${en}: ${index < ready ? value : 'to follow'}`,
   );
   return createPdf([service, doctor, start.slice(0, 10), '', ...results]);
 }
@@ -148,9 +148,9 @@ function attachReports(call: PatientCall) {
 
 /** Documents that patients show their doctors before an appointment. */
 export const documents: Service = ({ anyone, patients }, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.GET_DOCUMENTS;
+  const documentsUrl = endpoints.BASE_URL + endpoints.GET_DOCUMENTS;
 
-  patients.get(address, call => {
+  patients.get(documentsUrl, call => {
     const { _query, appointmentId, userType } = call.query;
     if (_query === 'proceedToUploadedDocs') return attachReports(call);
     const appointmentDocuments = getDocuments(call, checkAppointment(call, appointmentId));
@@ -161,22 +161,22 @@ export const documents: Service = ({ anyone, patients }, endpoints) => {
     );
   });
   // Documents for a visit at home belong to a home care booking.
-  patients.post(address, call => (isCareDocument(call) ? saveCareDocument(call) : saveDocument(call)));
-  patients.put(`${address}/:id`, call => {
+  patients.post(documentsUrl, call => (isCareDocument(call) ? saveCareDocument(call) : saveDocument(call)));
+  patients.put(`${documentsUrl}/:id`, call => {
     const document = getDocument(call, call.pathParams.id);
     const { content, type } = getBody<DocumentReference>(call);
     document.title = content?.[0]?.attachment?.title ?? document.title;
     document.type = type?.coding?.[0]?.display ?? document.type;
     return toReference(call, document);
   });
-  patients.delete(`${address}/:id`, call => {
+  patients.delete(`${documentsUrl}/:id`, call => {
     if (call.query.appointmentId === 'NA') deleteCareDocument(call);
     else delete call.state.documents[getDocument(call, call.pathParams.id).id];
     return new Response(null, { status: 204 });
   });
   patients.post(endpoints.BASE_URL + endpoints.SUBMIT_DOCUMENTS, submit);
 
-  anyone.get(`${folder}:key`, ({ state, pathParams }) => {
+  anyone.get(`${documentsPath}:key`, ({ state, pathParams }) => {
     const record = state.visitRecords.find(({ key }) => key === pathParams.key);
     const document = Object.values(state.documents).find(({ key }) => key === pathParams.key);
     if (!record && !document)

@@ -23,7 +23,7 @@ export const content: Service = (doors, endpoints) => {
     return { data: { appStoreUrl: store, playStoreUrl: store, ...state.versions } };
   });
 
-  const blocks: Record<string, (translate: (words: LocalizedText) => string, origin: string) => object> = {
+  const blocks: Record<string, (translate: (text: LocalizedText) => string, origin: string) => object> = {
     ONBOARDING_SCREEN_ZEKO: (translate, origin) => ({
       template: slides.map(({ picture, title, description }) => ({
         screenImage: `${origin}/static/slides/${picture}.svg`,
@@ -50,11 +50,11 @@ export const content: Service = (doors, endpoints) => {
   anyone.get('/pages/:name', ({ pathParams, query }) => {
     const textPage = textPages[pathParams.name!];
     if (!textPage) throw pageNotFound();
-    const translate = (words: LocalizedText) => (query.language === 'ar' ? words.ar : words.en);
+    const translate = (text: LocalizedText) => (query.language === 'ar' ? text.ar : text.en);
     return page(
       translate,
       translate(textPage.title),
-      textPage.paragraphs.map(words => `<p>${translate(words)}</p>`).join('\n'),
+      textPage.paragraphs.map(paragraph => `<p>${translate(paragraph)}</p>`).join('\n'),
     );
   });
 };

@@ -47,8 +47,8 @@ export const pages: Service = (doors, endpoints) => {
   serveDrawings(doors, 'tiles', tilePicture);
   serveDrawings(doors, 'signs', iconPicture);
   serveDrawings(doors, 'posters', async name => {
-    const [wanted, language] = name.split('.');
-    const tile = packageBookedTiles.find(({ icon }) => icon === wanted);
+    const [iconName, language] = name.split('.');
+    const tile = packageBookedTiles.find(({ icon }) => icon === iconName);
     return tile && posterPicture({ icon: tile.icon, title: tile.title[language === 'ar' ? 'ar' : 'en'] });
   });
   serveDrawings(doors, 'banners', async name => {

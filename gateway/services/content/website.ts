@@ -31,14 +31,16 @@ function getDoctorOrReason(call: PatientCall) {
   return { doctor: { name: doctor?.display, picture } };
 }
 
-/** Patients are called back to the doctor this long before the visit. After that, there is no time for more questions. */
+/**
+ * Patients are called back to the doctor this long before the visit. After that, there is no time for more questions.
+ */
 const CALL_BACK_MS = 5 * 60_000;
 const hasTimeForQuestions = (call: PatientCall) =>
   Date.parse(getBooking(call).start!) - call.now > CALL_BACK_MS;
 
 /** Pages of the public website that the app opens. Their buttons lead back into the app. */
 export const website: Service = ({ anyone, patients }) => {
-  const buttons = (translate: (words: LocalizedText) => string) =>
+  const buttons = (translate: (text: LocalizedText) => string) =>
     links.map(([link, text]) => `<a href="#" data-link="${link}">${translate(text)}</a>`).join('\n');
   // In the app's web view, messages go to this object. In a browser's frame, they go to the page around it.
   const script = `<script>

@@ -74,7 +74,8 @@ export const doctorSearch: Service = ({ visitors }, endpoints) => {
     };
   });
 
-  // Both requests have the same answer. The first term of the query chooses the doctors, and the others filter the list.
+  // Both requests have the same answer. The first term of the query chooses the doctors, and the others filter the
+  // list.
   for (const kind of ['speciality', 'facility'])
     visitors.get(`${searchUrl}/api/${kind}`, call =>
       doctorList(
@@ -87,8 +88,8 @@ export const doctorSearch: Service = ({ visitors }, endpoints) => {
       ),
     );
 
-  // The doctors with the earliest free time come first. If no doctor is free in the requested mode, the answer contains those
-  // who are free in the other mode.
+  // The doctors with the earliest free time come first. If no doctor is free in the requested mode, the answer
+  // contains those who are free in the other mode.
   visitors.get(`${searchUrl}/api/doctor/find`, call => {
     const { now, country, query, translate } = call;
     const takenSlots = getTakenSlots(call);
@@ -104,8 +105,8 @@ export const doctorSearch: Service = ({ visitors }, endpoints) => {
         }))
         .filter(({ start }) => start)
         .sort((a, b) => a.start - b.start);
-    const toData = (found: ReturnType<typeof findFreeDoctors>) =>
-      getPage(call, found).map(({ doctor }) => bookableDoctor(call, doctor));
+    const toData = (freeDoctors: ReturnType<typeof findFreeDoctors>) =>
+      getPage(call, freeDoctors).map(({ doctor }) => bookableDoctor(call, doctor));
     const isVideo = query.appointmentMode === 'online';
     const matches = findFreeDoctors(isVideo ? 'online' : 'offline');
     if (matches.length) return { data: toData(matches) };

@@ -40,7 +40,7 @@ export const facilities: Service = ({ visitors }, endpoints) => {
     visitors.get(endpoints.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
       const facilityList = [
         ...getList(call).data,
-        ...partnerHouses.map(house => facilityRecord(call, house)),
+        ...partnerHouses.map(facility => facilityRecord(call, facility)),
       ];
       const data = facilityList.find(({ id }) => id === call.pathParams.id);
       if (!data) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });

@@ -30,7 +30,10 @@ const getReportNotifications = (call: PatientCall, patientId: string): PatientNo
       link: `doctor-consultation/records/${id}`,
     }));
 
-/** Adds the name of a family member to the title. Without the name, the account holder would think that it's their own. */
+/**
+ * Adds the name of a family member to the title. Without the name, the account holder would think that it's their
+ * own.
+ */
 function withFamilyMemberName({ account, state }: PatientCall, patientId: string) {
   const name = patientId !== account.patientId && state.patients[patientId]?.name?.[0]?.given?.[0];
   return ({ title, ...notification }: PatientNotification): PatientNotification => ({
@@ -82,15 +85,15 @@ const toAnswer = (call: PatientCall, notifications: PatientNotification[]) => ({
 
 /** Notifications for patients. They are derived from the stored visits, orders and reports. */
 export const notifications: Service = ({ patients }, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.GET_NOTIFICATIONS;
+  const notificationsUrl = endpoints.BASE_URL + endpoints.GET_NOTIFICATIONS;
 
-  patients.get(address, call => toAnswer(call, getNotifications(call)));
-  patients.post(address, call => {
+  patients.get(notificationsUrl, call => toAnswer(call, getNotifications(call)));
+  patients.post(notificationsUrl, call => {
     const unread = getNotifications(call);
     call.state.readNotifications.push(...unread.map(({ id }) => id));
     return toAnswer(call, unread);
   });
-  patients.delete(address, call => {
+  patients.delete(notificationsUrl, call => {
     call.state.clearedNotifications.push(...getNotifications(call).map(({ id }) => id));
     return { status: 200 };
   });

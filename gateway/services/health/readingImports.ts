@@ -11,7 +11,10 @@ const fields: Record<string, string> = {
 
 const isFinished = (now: number, timestamp?: string) => !!timestamp && Date.parse(timestamp) <= now;
 
-/** The state of the imports of past readings from a hospital. A finished import keeps its time until the patient is informed. */
+/**
+ * The state of the imports of past readings from a hospital. A finished import keeps its time until the patient is
+ * informed.
+ */
 export function getImportStatus({ state, now }: PatientCall, id: string) {
   const imports = state.readingImports[id] ?? {};
   const fieldNames = Object.values(fields);
@@ -38,12 +41,12 @@ function getRequestedImports({ state, account, query, now }: PatientCall) {
 
 /** Past readings that a hospital has sent. Each import is stored until the patient is informed of it. */
 export const readingImports: Service = ({ patients }, endpoints) => {
-  const address = endpoints.HP_URL + endpoints.COMMON_HP_V2_CONST;
-  patients.get(address + endpoints.GET_HISTORICAL_SYNC_TIMESTAMP, call => {
+  const importsUrl = endpoints.HP_URL + endpoints.COMMON_HP_V2_CONST;
+  patients.get(importsUrl + endpoints.GET_HISTORICAL_SYNC_TIMESTAMP, call => {
     const { imports, names } = getRequestedImports(call);
     return { body: Object.fromEntries(names.map(name => [name, imports[name] ?? null])) };
   });
-  patients.put(address + endpoints.RESET_HISTORICAL_SYNC, call => {
+  patients.put(importsUrl + endpoints.RESET_HISTORICAL_SYNC, call => {
     const { imports, names } = getRequestedImports(call);
     for (const name of names) delete imports[name];
     return {};

@@ -269,8 +269,8 @@ export const records: Service = ({ anyone, patients }, endpoints) => {
     return { status: 200 };
   });
 
-  // The link in a text message opens one report. If the patient has an account, the user has to be signed in to it. Otherwise,
-  // anyone with the link can read the report.
+  // The link in a text message opens one report. If the patient has an account, the user has to be signed in to it.
+  // Otherwise, anyone with the link can read the report.
   anyone.post(BASE_URL + endpoints.GUEST_FLOW_LAB_RESULTS, call => {
     const { state, query } = call;
     const account = getSignedInAccount(call);

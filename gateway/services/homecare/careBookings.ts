@@ -24,7 +24,9 @@ const getList = (isPast: boolean) => (call: PatientCall) => {
     .filter(({ accountId, isConfirmed }) => accountId === account.id && isConfirmed)
     .filter(booking => isPast === (statusOf(booking, now) !== 'BOOKED'))
     .filter(booking => !status || status === statusOf(booking, now))
-    .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date) * (isPast ? -1 : 1));
+    .toSorted(
+      (first, second) => first.visits[0]!.date.localeCompare(second.visits[0]!.date) * (isPast ? -1 : 1),
+    );
   const from = Number(offset) || 0;
   const data = bookings.slice(from, from + (Number(limit) || 10));
   return { response: { data: data.map(booking => bookingRecord(call, booking)) } };

@@ -24,21 +24,21 @@ function getTimes(call: VisitorCall) {
     }));
     return { response: { data } };
   }
-  const [singleVisit, ...others] = visits;
-  const availableDates = singleVisit && !others.length ? datesFor(call, location, singleVisit.crew) : [];
+  const [singleVisit, ...otherVisits] = visits;
+  const availableDates = singleVisit && !otherVisits.length ? datesFor(call, location, singleVisit.crew) : [];
   return { response: { data: { availableDates } } };
 }
 
 /** The cart for care at home, for guests too, and the times when its services are available. */
 export const careCart: Service = ({ visitors, patients }, endpoints) => {
-  const address = endpoints.HOMECARE_CART_API;
+  const cartUrl = endpoints.HOMECARE_CART_API;
 
   // Must come before the route for carts with an id, because its path also matches this URL.
-  visitors.get(`${address}count`, call => ({ ...cartRecord(call, findOwnCart(call)), status: 200 }));
-  visitors.get(`${address}:id`, call => cartRecord(call, getCart(call)));
-  visitors.post(address, call => cartRecord(call, addToCart(call)));
-  patients.put(`${address}:id/map-user`, call => cartRecord(call, mergeGuestCart(call)));
-  visitors.put(`${address}:id`, call => {
+  visitors.get(`${cartUrl}count`, call => ({ ...cartRecord(call, findOwnCart(call)), status: 200 }));
+  visitors.get(`${cartUrl}:id`, call => cartRecord(call, getCart(call)));
+  visitors.post(cartUrl, call => cartRecord(call, addToCart(call)));
+  patients.put(`${cartUrl}:id/map-user`, call => cartRecord(call, mergeGuestCart(call)));
+  visitors.put(`${cartUrl}:id`, call => {
     const cart = getCart(call);
     const { entryNo, quantity } = getBody<{ entryNo: unknown; quantity: unknown }>(call);
     const entry = cart.entries.find(candidate => candidate.entryNo === Number(entryNo));
@@ -46,16 +46,16 @@ export const careCart: Service = ({ visitors, patients }, endpoints) => {
     entry.quantity = Math.max(1, Math.trunc(Number(quantity)) || 1);
     return cartRecord(call, cart);
   });
-  visitors.delete(`${address}:id`, call => {
+  visitors.delete(`${cartUrl}:id`, call => {
     delete call.state.careCarts[getCart(call).id];
     return cartRecord(call);
   });
-  visitors.delete(`${address}:id/:entryNo`, call => {
+  visitors.delete(`${cartUrl}:id/:entryNo`, call => {
     const cart = getCart(call);
     removeFromCart(cart, [Number(call.pathParams.entryNo)]);
     return cartRecord(call, cart);
   });
-  visitors.post(`${address}:id/delete`, call => {
+  visitors.post(`${cartUrl}:id/delete`, call => {
     const cart = getCart(call);
     removeFromCart(cart, [call.body].flat().map(Number));
     return cartRecord(call, cart);

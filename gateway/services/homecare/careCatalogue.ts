@@ -25,7 +25,7 @@ function getList(call: VisitorCall) {
         .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))
         .filter(service => !category || belongsTo(service, category))
         .map(service => serviceRecord(call, service, location))
-        .toSorted((one, other) => Number(!one.nextavailableslot) - Number(!other.nextavailableslot))
+        .toSorted((first, second) => Number(!first.nextavailableslot) - Number(!second.nextavailableslot))
     : [];
   const size = Number(call.query.limit) || 25;
   const from = (Math.max(1, Number(call.query.page) || 1) - 1) * size;

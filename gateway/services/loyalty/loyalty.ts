@@ -18,8 +18,8 @@ import type { BannerName } from '../../seed/pages/banners.ts';
 const DAY = 24 * 60 * 60_000;
 
 /**
- * The available points of these people. They get one point for every ten dirhams that they have paid for visits, for any
- * patient, and for orders. Spent points are subtracted. Ten points are worth one dirham.
+ * The available points of these people. They get one point for every ten dirhams that they have paid for visits, for
+ * any patient, and for orders. Spent points are subtracted. Ten points are worth one dirham.
  */
 export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds: string[]) {
   const paidOrders = Object.values(state.orders).filter(isPaid);
@@ -59,8 +59,8 @@ const getBalance = (call: PatientCall, id: string) => ({
 });
 
 /**
- * Links a membership to the account. Status "409" asks for the e-mail address under which the programme knows the member.
- * "6000" means that the sent address is a different one.
+ * Links a membership to the account. Status "409" asks for the e-mail address under which the programme knows the
+ * member. "6000" means that the sent address is a different one.
  */
 function link(call: PatientCall) {
   if (call.country !== 'AE')
@@ -147,7 +147,9 @@ function saveAnswers(call: PatientCall) {
 export const loyalty: Service = ({ patients }, endpoints) => {
   patients.get(endpoints.BASE_URL + endpoints.GET_USER_ELIGIBILITY, call => {
     const id = getAccountHolderId(call);
-    return invitedMembers.includes(id) && !call.state.secureAnswers[id] ? { body: { userEligibility: true } } : {};
+    return invitedMembers.includes(id) && !call.state.secureAnswers[id]
+      ? { body: { userEligibility: true } }
+      : {};
   });
   patients.get(endpoints.BASE_URL + endpoints.CHECK_REWARDIX_CUSTOMER, call => {
     const id = getMemberId(call);

@@ -53,10 +53,10 @@ const findPackages = (category?: string) =>
     : healthPackages;
 
 /** One page of a list. The first page is 0. */
-function getPageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
+function getPageOf<Item>(items: readonly Item[], { query }: VisitorCall) {
   const pageSize = Number(query.pageSize) || 10;
   const from = (Number(query.pageNumber) || 0) * pageSize;
-  return all.slice(from, from + pageSize);
+  return items.slice(from, from + pageSize);
 }
 
 function getList(call: VisitorCall) {
@@ -93,37 +93,37 @@ const getBookings = (call: PatientCall) => {
   if (!patientIdsOf(account).includes(query.userId ?? '')) throw notYours();
   return Object.values(state.packageBookings)
     .filter(({ patientId }) => patientId === query.userId)
-    .toSorted((one, other) => other.bookedAt - one.bookedAt);
+    .toSorted((first, second) => second.bookedAt - first.bookedAt);
 };
 
 /** The health packages of our own clinics and hospitals. */
 export const packages: Service = ({ visitors, patients }, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.HEALTH_PACKAGES;
-  visitors.get(`${address}/content`, getContent);
-  visitors.get(`${address}/prices`, call => ({
+  const packagesUrl = endpoints.BASE_URL + endpoints.HEALTH_PACKAGES;
+  visitors.get(`${packagesUrl}/content`, getContent);
+  visitors.get(`${packagesUrl}/prices`, call => ({
     data: getPackages(call.query.PackageIds).map(offer => priceRecord(call, offer, call.query.facilityId)),
   }));
-  visitors.get(`${address}/list`, getList);
-  visitors.get(`${address}/active`, call => ({
+  visitors.get(`${packagesUrl}/list`, getList);
+  visitors.get(`${packagesUrl}/active`, call => ({
     data: healthPackages.map(offer => packageRecord(call, offer)),
   }));
-  visitors.get(`${address}/related`, call => {
+  visitors.get(`${packagesUrl}/related`, call => {
     const { id, category } = call.query;
-    const others = findPackages(category).filter(offer => offer.id !== id);
-    return { data: others.slice(0, 5).map(offer => packageRecord(call, offer)) };
+    const relatedPackages = findPackages(category).filter(offer => offer.id !== id);
+    return { data: relatedPackages.slice(0, 5).map(offer => packageRecord(call, offer)) };
   });
   // Packages that are no longer sold can still be read.
-  visitors.get(`${address}/details`, call => {
+  visitors.get(`${packagesUrl}/details`, call => {
     const { packageId } = call.query;
     return detailRecord(call, findPackage(packageId) ?? getOfferedPackage(packageId));
   });
-  visitors.get(`${address}/clinics`, call => {
+  visitors.get(`${packagesUrl}/clinics`, call => {
     const nearbyClinics = clinicsFor(getOfferedPackage(call.query.packageId), call.country)
       .map(clinic => clinicRecord(call, clinic))
-      .toSorted((one, other) => (one.distanceInKm ?? 0) - (other.distanceInKm ?? 0));
+      .toSorted((first, second) => (first.distanceInKm ?? 0) - (second.distanceInKm ?? 0));
     return { facilityDetails: call.query.limit === 'true' ? nearbyClinics.slice(0, 2) : nearbyClinics };
   });
-  visitors.get(`${address}/facility`, call => {
+  visitors.get(`${packagesUrl}/facility`, call => {
     const { facilityId = '' } = call.query;
     const offersAtFacility = healthPackages.filter(offer =>
       clinicsFor(offer, call.country).some(clinic => [clinic.id, clinic.facilityId].includes(facilityId)),
@@ -131,23 +131,25 @@ export const packages: Service = ({ visitors, patients }, endpoints) => {
     const facilityPackageDetails = getPageOf(offersAtFacility, call).map(offer => packageRecord(call, offer));
     return { data: { facilityID: facilityId, facilityPackageDetails } };
   });
-  visitors.get(`${address}/guide`, ({ translate, url }) => {
-    const toItem = ({ icon, text, more }: (typeof howPackagesWork.steps)[0]) => ({
+  visitors.get(`${packagesUrl}/guide`, ({ translate, url }) => {
+    const toItem = ({ icon, text, details }: (typeof howPackagesWork.steps)[0]) => ({
       imgUrl: `${url.origin}/static/signs/${icon}.svg`,
       text: translate(text),
-      subText: more && translate(more),
+      subText: details && translate(details),
     });
     return {
       data: { steps: howPackagesWork.steps.map(toItem), points: howPackagesWork.points.map(toItem) },
     };
   });
 
-  patients.post(`${address}/bookPackage`, buyPackage);
-  patients.get(`${address}/booked`, call => ({
+  patients.post(`${packagesUrl}/bookPackage`, buyPackage);
+  patients.get(`${packagesUrl}/booked`, call => ({
     data: { packages: getPageOf(getBookings(call), call).map(booking => summaryRecord(call, booking)) },
   }));
-  patients.get(`${address}/booked/:id`, call => bookingRecord(call, getBooking(call, call.pathParams.id)));
-  patients.post(`${address}/booked/:id/cancel`, call => {
+  patients.get(`${packagesUrl}/booked/:id`, call =>
+    bookingRecord(call, getBooking(call, call.pathParams.id)),
+  );
+  patients.post(`${packagesUrl}/booked/:id/cancel`, call => {
     const booking = getBooking(call, call.pathParams.id);
     const { patientId, packageId } = call.body;
     if (booking.patientId !== patientId || booking.packageId !== String(packageId))

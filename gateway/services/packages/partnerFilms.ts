@@ -4,7 +4,7 @@ import type { Service } from '../../routers.ts';
 import { packageRecord } from '../../packages/partner.ts';
 import { partnerPackages } from '../../seed/partnerPackages.ts';
 
-const address = '/static/films/blood-test.mp4';
+const filmPath = '/static/films/blood-test.mp4';
 
 /** Films about the partner's packages. There is only one film, about blood tests, for all of them. */
 export const partnerFilms: Service = ({ anyone, visitors }, endpoints) => {
@@ -14,11 +14,11 @@ export const partnerFilms: Service = ({ anyone, visitors }, endpoints) => {
     const [thumbnail] = packageRecord(call, offer).images;
     return {
       title: call.translate({ en: 'How a blood test works', ar: 'كيف يتم فحص الدم' }),
-      videos: [{ url: call.url.origin + address, thumbnail }],
+      videos: [{ url: call.url.origin + filmPath, thumbnail }],
     };
   });
   visitors.get(endpoints.BASE_URL + endpoints.GET_FEATURED_ITEMS, () => ({}));
-  anyone.get(address, async ({ header }) => {
+  anyone.get(filmPath, async ({ header }) => {
     const film = await readFile(join(process.cwd(), 'gateway/seed/films/blood-test.mp4'));
     const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes' };
     // Phones play a film only if they can request parts of it.

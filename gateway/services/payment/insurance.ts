@@ -86,12 +86,12 @@ interface SentCard extends Partial<Omit<InsuranceCard, 'payor'>> {
 
 /** Insurance cards, insurers, and what they cover. */
 export const insurance: Service = ({ patients, visitors }, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.GET_PATIENTS_INSURANCE;
+  const insuranceUrl = endpoints.BASE_URL + endpoints.GET_PATIENTS_INSURANCE;
 
-  visitors.get(`${address}/providers`, ({ translate }) => ({
+  visitors.get(`${insuranceUrl}/providers`, ({ translate }) => ({
     data: insurers.map(insurer => ({ ...insurer, name: translate(insurer.name) })),
   }));
-  patients.get(address, call => {
+  patients.get(insuranceUrl, call => {
     const patientId = getOwnPatientId(call, call.query.patient);
     const entry = insuranceCardsOf(call, patientId).map(card => ({
       resource: toAnswer(call, isCoveredBy(call, card) ? card : withExtensions(card, notCovered)),
@@ -106,7 +106,7 @@ export const insurance: Service = ({ patients, visitors }, endpoints) => {
     };
   });
 
-  patients.post(address, call => {
+  patients.post(insuranceUrl, call => {
     const { policyHolder, subscriberId, payor, period } = getBody<SentCard>(call);
     const patientId = policyHolder?.reference ?? '';
     const number = String(subscriberId?.value ?? '');
@@ -120,7 +120,7 @@ export const insurance: Service = ({ patients, visitors }, endpoints) => {
     );
   });
   // Finds a card by the patient's Emirates ID.
-  patients.post(`${address}/emirates`, call => {
+  patients.post(`${insuranceUrl}/emirates`, call => {
     const { userId = '', emiratesId = '' } = getBody<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, {
@@ -134,14 +134,14 @@ export const insurance: Service = ({ patients, visitors }, endpoints) => {
     return addCard(call, userId, { ...card, policyHolder, period: undefined, askedAt: call.now });
   });
 
-  patients.put(`${address}/:id/default`, call => {
+  patients.put(`${insuranceUrl}/:id/default`, call => {
     const { patientId, list, card } = getCard(call);
     call.state.insurances[patientId] = list.map(other =>
       withExtensions(other, toExtensions({ defaultInsurance: other === card })),
     );
     return toMessage(call, { en: 'This card is used from now on.', ar: 'سيتم استخدام هذه البطاقة من الآن.' });
   });
-  patients.put(`${address}/:id`, call => {
+  patients.put(`${insuranceUrl}/:id`, call => {
     const { patientId, list, card } = getCard(call);
     const { subscriberId, period, payor } = getBody<SentCard>(call);
     const changed: InsuranceCard = {
@@ -163,7 +163,7 @@ export const insurance: Service = ({ patients, visitors }, endpoints) => {
       ar: 'نتحقق من شركة التأمين. قد يستغرق ذلك يومًا.',
     });
   });
-  patients.delete(`${address}/:id`, call => {
+  patients.delete(`${insuranceUrl}/:id`, call => {
     const { patientId, list, card } = getCard(call);
     call.state.insurances[patientId] = list.filter(other => other !== card);
     return { data: { status: 204 } };

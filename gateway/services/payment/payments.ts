@@ -71,7 +71,10 @@ const createCard = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Charges the order, and updates the booking that was paid: its amount and payment choice may differ from the original plan. */
+/**
+ * Charges the order, and updates the booking that was paid: its amount and payment choice may differ from the
+ * original plan.
+ */
 function pay(
   call: Call,
   order: PaymentOrder,
@@ -128,8 +131,8 @@ export const payments: Service = ({ patients, anyone }, endpoints) => {
   anyone.post('/pay/:reference', call => {
     const order = getRequestedPayment(call);
     const { choice, card = '' } = call.body;
-    const redirectTo = (address: string) =>
-      new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
+    const redirectTo = (location: string) =>
+      new Response(null, { status: 303, headers: { location: location || '/pages/paid' } });
     if (choice === 'cancel' || isPaymentClosed(call, order)) return redirectTo(order.cancelUrl);
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
     if (!order.card && digits) order.card = createCard(digits, 'Card holder');

@@ -12,7 +12,9 @@ const phoneKey = (patientId: string) => `phone of ${patientId}`;
 const tooMany = () =>
   refuse(429, { en: 'Too many codes. Please wait.', ar: 'عدد كبير من الرموز. يرجى الانتظار.' });
 
-/** E-mails a link that confirms the patient's address. The e-mail names the patient, since a stranger may receive it. */
+/**
+ * E-mails a link that confirms the patient's address. The e-mail names the patient, since a stranger may receive it.
+ */
 export function sendVerificationLink(call: Call, patient: Patient) {
   const name = patient.name?.[0]?.text;
   const digits = telecomOf(patient, 'phone')?.slice(-3);
@@ -29,8 +31,8 @@ export function sendVerificationLink(call: Call, patient: Patient) {
 }
 
 /**
- * Reads the code and the patient's id from the URL. A typed code is sent in plain Base64, whose "+" the query parser would
- * turn into a blank. The code of a link is URL-encoded.
+ * Reads the code and the patient's id from the URL. A typed code is sent in plain Base64, whose "+" the query parser
+ * would turn into a blank. The code of a link is URL-encoded.
  */
 function getCodeFromUrl({ url }: Call) {
   const raw = /[?&]code=([^&]*)/.exec(url.search)?.[1] ?? '';
@@ -38,7 +40,9 @@ function getCodeFromUrl({ url }: Call) {
   return /^code=(?<code>.*)&&PatientId=(?<patientId>.*)$/.exec(text)?.groups ?? {};
 }
 
-/** The account holder may have changed the address since the link was sent, or another account has confirmed it first. */
+/**
+ * The account holder may have changed the address since the link was sent, or another account has confirmed it first.
+ */
 function isStillOwnAddress({ state }: Call, { id }: Patient, address: string) {
   const account = findAccountOfHolder(state, id);
   if (!account) return true;
@@ -87,9 +91,9 @@ export const contacts: Service = ({ visitors, patients }, endpoints) => {
     }
     if (getExtension(patient.extension, 'emailVerification'))
       return { verified: false, emailAlreadyVerified: true };
-    const address = call.state.codes[emailKey(patientId)]?.to ?? '';
+    const email = call.state.codes[emailKey(patientId)]?.to ?? '';
     const verified =
-      checkCode(call, emailKey(patientId), code).right && isStillOwnAddress(call, patient, address);
+      checkCode(call, emailKey(patientId), code).right && isStillOwnAddress(call, patient, email);
     if (verified) setExtension(patient, 'emailVerification', true);
     return { verified, emailAlreadyVerified: false };
   });

@@ -24,7 +24,10 @@ const tooManyTries = (time: string) =>
     'AUTH-USR-0010',
   );
 
-/** Counts one attempt to guess a secret of the account holder. After several wrong attempts, the secret is locked for a while. */
+/**
+ * Counts one attempt to guess a secret of the account holder. After several wrong attempts, the secret is locked for
+ * a while.
+ */
 export function checkSecret({ state, now }: Call, name: string, isCorrect: () => boolean, lockMs?: number) {
   const tries = (state.tries[name] ??= { wrongTries: 0, lockedUntil: 0 });
   const locked = getRemainingLock(tries, now);
@@ -146,7 +149,8 @@ export const emailLogin: Service = ({ anyone }, endpoints) => {
     const account = getAccountOfSignIn(call);
     const { birthDate } = call.state.patients[account.patientId]!;
     const isCorrect = () => call.body.value === birthDate;
-    // Other people may know the birth date. It is accepted only together with the account's phone, and after few wrong guesses it is locked.
+    // Other people may know the birth date. It is accepted only together with the account's phone, and after few
+    // wrong guesses it is locked.
     const isAsked = getSignIn(call).asksBirthDate && hasAccountsPhone(call, account);
     if (isAsked && checkSecret(call, `birth date ${account.id}`, isCorrect, HOUR)) {
       return { body: { token: signIn(call, account) } };

@@ -26,16 +26,22 @@ export const family: Service = ({ patients }, endpoints) => {
       const answered = offered.flatMap(hospitalProfile => {
         const choices = getBody<Choice[]>({ body });
         const choice = choices.find(({ hisSystemId }) => hisSystemId === hospitalProfile.hisSystemId);
-        return choice ? [{ known: hospitalProfile, choice }] : [];
+        return choice ? [{ hospitalProfile, choice }] : [];
       });
       state.hospitalProfiles[account.mobile] = offered.filter(
-        known => !answered.some(answer => answer.known === known),
+        hospitalProfile => !answered.some(answer => answer.hospitalProfile === hospitalProfile),
       );
-      const linked = answered.filter(({ choice }) => choice.isSelectedProfile);
+      const newRelatives = answered.filter(({ choice }) => choice.isSelectedProfile);
       return {
-        body: linked.map(({ known, choice }) => {
+        body: newRelatives.map(({ hospitalProfile, choice }) => {
           const id = String((state.lastPatientNumber += 1));
-          const { firstName: first, lastName: last, gender, dateOfBirth: born, nationality } = known;
+          const {
+            firstName: first,
+            lastName: last,
+            gender,
+            dateOfBirth: born,
+            nationality,
+          } = hospitalProfile;
           const person = { first, last, gender, born, nationality, relation: choice.relationship };
           state.patients[id] = patientRecord(id, person, account.mobile, account.email);
           setExtension(state.patients[id], 'isPrimary', false);

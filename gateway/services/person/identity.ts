@@ -22,6 +22,9 @@ export const identity: Service = ({ patients }, endpoints) => {
       call.country === 'AE' && isMembershipLinked(call, account.patientId) && points.availablePoints > 0;
     const card = { cardNumber: `PL${account.patientId}`, conversion: 10 };
     const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? { ...points, ...card } : undefined;
-    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: translate(noCardsText) }) };
+    return {
+      body: { ...sections, secureDetails },
+      ...(isWithoutCards && { message: translate(noCardsText) }),
+    };
   });
 };

@@ -24,7 +24,9 @@ import { notYours, toRecordList, refuse, refusePatient } from '../../refusals.ts
 import { getPlaceName } from '../../seed/placeNames.ts';
 import { savePortrait } from './portraits.ts';
 
-/** Adds to a profile what depends on the current date, and what only the login service knows about the account holder. */
+/**
+ * Adds to a profile what depends on the current date, and what only the login service knows about the account holder.
+ */
 function toAnswer({ state, now, translate }: PatientCall, patient: Patient) {
   const answer = structuredClone(patient);
   const getName = (place?: string) => place && translate(getPlaceName(place));
@@ -90,13 +92,13 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
       },
     });
   }
-  const others = Object.values(patients).filter(
+  const otherPatients = Object.values(patients).filter(
     patient => patient.id !== id && getIdentityNumber(patient) === number,
   );
-  const own = patientIdsOf(account);
-  const other = others.find(patient => own.includes(patient.id!)) ?? others[0];
-  if (!other) return;
-  if (own.includes(other.id!)) {
+  const ownIds = patientIdsOf(account);
+  const otherPatient = otherPatients.find(patient => ownIds.includes(patient.id!)) ?? otherPatients[0];
+  if (!otherPatient) return;
+  if (ownIds.includes(otherPatient.id!)) {
     throw refusePatient('FAMILY_MEMBER_ALREADY_LINKED', {
       en: 'This person is in your family already.',
       ar: 'هذا الشخص مضاف إلى عائلتك بالفعل.',
@@ -104,7 +106,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   }
   if (
     [USER_PROFILE_STATUS.UNDER_REVIEW, USER_PROFILE_STATUS.REJECTED].some(
-      status => status === statusOf(other),
+      status => status === statusOf(otherPatient),
     )
   ) {
     throw refusePatient('PATIENT_UNDER_REVIEW OR REJECTED', {
@@ -114,7 +116,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   }
   // Sending the same birth date again confirms it.
   const birthDate = `${number} ${sent.birthDate}`;
-  if (other.birthDate !== sent.birthDate && !confirmedBirthDates.includes(birthDate)) {
+  if (otherPatient.birthDate !== sent.birthDate && !confirmedBirthDates.includes(birthDate)) {
     confirmedBirthDates.push(birthDate);
     throw refusePatient(CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH, '', {
       title: { en: 'Please check the date of birth', ar: 'يرجى التحقق من تاريخ الميلاد' },
@@ -124,9 +126,11 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
       },
     });
   }
-  const otherNumber = telecomOf(other, 'phone') ?? '';
+  const otherNumber = telecomOf(otherPatient, 'phone') ?? '';
   if (
-    Object.values(accounts).some(({ patientId, familyIds }) => [patientId, ...familyIds].includes(other.id!))
+    Object.values(accounts).some(({ patientId, familyIds }) =>
+      [patientId, ...familyIds].includes(otherPatient.id!),
+    )
   ) {
     // Anyone can type an ID number, so show only the end of its owner's mobile number.
     const end = otherNumber && `xx-xxx-${otherNumber.slice(-4)}`;
@@ -184,8 +188,8 @@ const withoutOwnNumber = ({ account }: PatientCall, sent: Patient): Patient => (
 });
 
 /**
- * The new e-mail address of the account, if the request changes it. Anyone with the user's unlocked phone could use a new
- * address to sign in forever, so each change needs a code that is sent to the account's phone number.
+ * The new e-mail address of the account, if the request changes it. Anyone with the user's unlocked phone could use a
+ * new address to sign in forever, so each change needs a code that is sent to the account's phone number.
  */
 function getNewEmail({ state, account }: PatientCall, id: string | undefined, sent: Patient) {
   const email = telecomOf(sent, 'email')?.trim().toLowerCase();
@@ -230,11 +234,11 @@ function markComplete(patient: Patient) {
 
 /** The profiles of the account holder and the family. */
 export const patients: Service = (routers, endpoints) => {
-  const address = endpoints.BASE_URL + endpoints.COMPLETE_PATIENT_PROIFLE_INFO;
+  const patientsUrl = endpoints.BASE_URL + endpoints.COMPLETE_PATIENT_PROIFLE_INFO;
   const router = routers.patients;
 
   // Returns the whole family for a mobile number, or one person for a query.
-  router.get(address, call => {
+  router.get(patientsUrl, call => {
     const { state, account, query } = call;
     if (query._query) return bundle([toAnswer(call, getOwnPatient(call, query.userId))]);
     if (query.mobile !== account.mobile || (query.id && query.id !== account.id)) {
@@ -245,10 +249,10 @@ export const patients: Service = (routers, endpoints) => {
     );
   });
 
-  router.get(`${address}:id`, call => toAnswer(call, getOwnPatient(call, call.pathParams.id)));
+  router.get(`${patientsUrl}:id`, call => toAnswer(call, getOwnPatient(call, call.pathParams.id)));
 
   // Completes a profile of the account, or adds a family member.
-  router.post(address, call => {
+  router.post(patientsUrl, call => {
     const { state, account } = call;
     const sent = withoutOwnNumber(call, getSentPatient(call.body));
     // Without an id, only the relationship tells a family member from the account holder.
@@ -267,7 +271,7 @@ export const patients: Service = (routers, endpoints) => {
     return new Answer(201, withoutDocumentPhotos(toAnswer(call, saved)));
   });
 
-  router.put(`${address}:id`, call => {
+  router.put(`${patientsUrl}:id`, call => {
     const { account, translate } = call;
     const stored = getOwnPatient(call, call.pathParams.id);
     const sent = withoutOwnNumber(call, getSentPatient(call.body));
@@ -300,7 +304,7 @@ export const patients: Service = (routers, endpoints) => {
   });
 
   // Deleting the account holder's profile deletes the account.
-  router.delete(`${address}:id`, call => {
+  router.delete(`${patientsUrl}:id`, call => {
     const { state, account } = call;
     const { id } = getOwnPatient(call, call.pathParams.id);
     if (id === account.patientId) {

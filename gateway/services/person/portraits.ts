@@ -4,7 +4,7 @@ import type { Call, Service } from '../../routers.ts';
 import { answerWithFile } from '../../fileTypes.ts';
 import { refuse } from '../../refusals.ts';
 
-const folder = '/static/portraits/';
+const portraitsPath = '/static/portraits/';
 
 /** Stores the photo that was sent with a profile, and replaces it with its URL, which can't be guessed. */
 export function savePortrait({ state, url }: Call, patient: Patient) {
@@ -12,12 +12,12 @@ export function savePortrait({ state, url }: Call, patient: Patient) {
   if (!data) return;
   const id = randomUUID();
   state.portraits[id] = data;
-  patient.photo = [{ url: url.origin + folder + id }];
+  patient.photo = [{ url: url.origin + portraitsPath + id }];
 }
 
 /** Returns the photos of people. */
 export const portraits: Service = ({ anyone }) => {
-  anyone.get(`${folder}:id`, ({ state, pathParams }) => {
+  anyone.get(`${portraitsPath}:id`, ({ state, pathParams }) => {
     const portrait = state.portraits[pathParams.id!];
     if (!portrait) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
     return answerWithFile(portrait);

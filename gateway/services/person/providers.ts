@@ -58,7 +58,10 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
   });
 }
 
-/** Returns the identity for a provider's code. A code can be used once, in the sign-in for which the provider's page was opened. */
+/**
+ * Returns the identity for a provider's code. A code can be used once, in the sign-in for which the provider's page
+ * was opened.
+ */
 function redeemCode({ state, body }: Call) {
   const code = String(body.code);
   const identity = state.providerCodes[code];
@@ -87,7 +90,9 @@ export function answerExistingEmail(call: Call, account: Account) {
   };
 }
 
-/** Sign-in with a social network or the national digital identity. The gateway has a page instead of each provider's. */
+/**
+ * Sign-in with a social network or the national digital identity. The gateway has a page instead of each provider's.
+ */
 export const providers: Service = ({ anyone }, endpoints) => {
   anyone.post(endpoints.BASE_URL + endpoints.AUTH_CALLBACK(':provider'), call => {
     const { state, body } = call;

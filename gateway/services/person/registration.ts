@@ -23,7 +23,6 @@ interface Registration {
   lastName: string;
   gender: 'female' | 'male';
   nationality: string;
-  /** The day of birth. */
   dob: string;
   emailVerified?: boolean;
   password?: string;

@@ -43,8 +43,8 @@ export const cart: Service = ({ visitors, patients }, endpoints) => {
   });
 
   // After a merge, the buyer can keep one of the two carts, or both. Any change of the merged cart removes this choice.
-  const addMergeRoute = (address: string, message: LocalizedText, keptCart?: 'own' | 'guests') =>
-    patients.put(endpoints.BASE_URL + address, call => {
+  const addMergeRoute = (path: string, message: LocalizedText, keptCart?: 'own' | 'guests') =>
+    patients.put(endpoints.BASE_URL + path, call => {
       const ownCart = getOrCreateCart(call);
       if (ownCart.joined && keptCart) ownCart.lines = ownCart.joined[keptCart];
       delete ownCart.joined;
@@ -88,20 +88,20 @@ export const cart: Service = ({ visitors, patients }, endpoints) => {
   );
   visitors.put(
     endpoints.BASE_URL + endpoints.UPDATE_ITEMS_IN_CART(':id'),
-    createCartHandler((call, own) => {
+    createCartHandler((call, ownCart) => {
       const { sku, quantity } = getBody<{ sku: string; quantity: number }>(call);
       // The product was removed on another phone.
-      if (!(sku in own.lines)) return cartRefusal(call, missingText);
-      if (!(quantity > 0) || quantity > getMaxQuantityOf(call, own.id, sku))
-        return cartRefusal(call, describeShortage(call, own.id, [sku], false));
-      own.lines[sku] = quantity;
-      return cartRecord(call, own);
+      if (!(sku in ownCart.lines)) return cartRefusal(call, missingText);
+      if (!(quantity > 0) || quantity > getMaxQuantityOf(call, ownCart.id, sku))
+        return cartRefusal(call, describeShortage(call, ownCart.id, [sku], false));
+      ownCart.lines[sku] = quantity;
+      return cartRecord(call, ownCart);
     }),
   );
   const removeProducts = (getSkus: (call: VisitorCall) => string[]) =>
-    createCartHandler((call, own) => {
-      for (const sku of getSkus(call)) delete own.lines[sku];
-      return cartRecord(call, own);
+    createCartHandler((call, ownCart) => {
+      for (const sku of getSkus(call)) delete ownCart.lines[sku];
+      return cartRecord(call, ownCart);
     });
   visitors.delete(
     endpoints.BASE_URL + endpoints.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
@@ -124,8 +124,8 @@ export const cart: Service = ({ visitors, patients }, endpoints) => {
     return cartRecord(call, partialCart);
   });
 
-  const address = endpoints.BASE_URL + endpoints.CART_WISH_LIST;
-  patients.get(address, call => ({
+  const wishListUrl = endpoints.BASE_URL + endpoints.CART_WISH_LIST;
+  patients.get(wishListUrl, call => ({
     status: 200,
     body: { items: getSavedProducts(call), currency: currencyOf(call) },
   }));
@@ -141,7 +141,7 @@ export const cart: Service = ({ visitors, patients }, endpoints) => {
     status: 200,
     body: { message: texts.map(translate).join(' ') },
   });
-  patients.post(address, call => {
+  patients.post(wishListUrl, call => {
     const { sku = [], remove_from_cart: isMoved } = getBody<{ sku?: string[]; remove_from_cart?: boolean }>(
       call,
     );
@@ -154,7 +154,7 @@ export const cart: Service = ({ visitors, patients }, endpoints) => {
     }
     return toMessage(call, savedText);
   });
-  patients.delete(address, call => {
+  patients.delete(wishListUrl, call => {
     const { sku: skus = [], add_to_cart: isMoved } = call.body as { sku?: string[]; add_to_cart?: boolean };
     const unavailableSkus = isMoved
       ? addToCart(

@@ -32,10 +32,10 @@ function addLines(call: VisitorCall, lines: Line[]) {
 export const olderCart: Service = ({ visitors }, endpoints) => {
   const getUrl = (path: string) => endpoints.BASE_URL + path;
 
-  for (const address of [getUrl(endpoints.OLDER_CART), getUrl(endpoints.OLDER_CART_V2)]) {
-    visitors.get(address, olderRecord);
-    visitors.post(address, call => addLines(call, [getBody<Line>(call)]));
-    visitors.put(address, call => {
+  for (const cartUrl of [getUrl(endpoints.OLDER_CART), getUrl(endpoints.OLDER_CART_V2)]) {
+    visitors.get(cartUrl, olderRecord);
+    visitors.post(cartUrl, call => addLines(call, [getBody<Line>(call)]));
+    visitors.put(cartUrl, call => {
       const { sku, qty } = getBody<Line>(call);
       const { lines, id } = getOrCreateCart(call);
       const product = getProductBySku(sku);
@@ -44,7 +44,7 @@ export const olderCart: Service = ({ visitors }, endpoints) => {
       lines[sku] = qty;
       return olderRecord(call);
     });
-    visitors.delete(address, call => {
+    visitors.delete(cartUrl, call => {
       for (const sku of getBody<{ skus?: string[] }>(call).skus ?? [])
         delete getOrCreateCart(call).lines[sku];
       return olderRecord(call);

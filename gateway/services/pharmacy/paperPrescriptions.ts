@@ -17,7 +17,7 @@ interface CareTicket {
   subject: string;
 }
 
-const folder = '/static/prescriptions/';
+const filesPath = '/static/prescriptions/';
 const MAX_BYTES = 5_000_000;
 
 const prescriptionNotFound = () =>
@@ -45,7 +45,7 @@ const toFileAnswer = ({ url }: Call, { fileId, type, name }: PaperPrescription['
   fileId,
   type,
   name,
-  uri: url.origin + folder + fileId,
+  uri: url.origin + filesPath + fileId,
 });
 
 async function saveFile(call: VisitorCall, file: Blob & { name?: string }, type: string, erxId?: string) {
@@ -62,12 +62,12 @@ async function saveFile(call: VisitorCall, file: Blob & { name?: string }, type:
     data: Buffer.from(await file.arrayBuffer()).toString('base64'),
   };
   getDraft(call, id).files.push(savedFile);
-  return { id, kept: savedFile };
+  return { id, savedFile };
 }
 
 /** Photos of paper prescriptions: uploading, changing, and sending them to the pharmacists. */
 export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endpoints) => {
-  const address = `${endpoints.INSTORE_ORDER_BASE_URL}/v1/`;
+  const prescriptionsUrl = `${endpoints.INSTORE_ORDER_BASE_URL}/v1/`;
 
   visitors.post(
     endpoints.INSTORE_ORDER_BASE_URL + endpoints.UPLOAD_RX_PATIENT_DOCUMENT_API_V1,
@@ -79,11 +79,11 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endp
       } = getBody<{ files?: unknown; request?: string; erxId?: string }>(call);
       if (!(files instanceof Blob)) throw refuse(400, { en: 'There is no file.', ar: 'لا يوجد ملف.' });
       const { type = '' } = JSON.parse(request).files?.[0] ?? {};
-      const { id, kept } = await saveFile(call, files, type, erxId);
-      return { erxId: id, files: [toFileAnswer(call, kept)] };
+      const { id, savedFile } = await saveFile(call, files, type, erxId);
+      return { erxId: id, files: [toFileAnswer(call, savedFile)] };
     },
   );
-  patients.get(`${address}:erxId/details`, call => {
+  patients.get(`${prescriptionsUrl}:erxId/details`, call => {
     const { files, isSent } = getPrescription(call, call.pathParams.erxId);
     const state = isSent ? 'SUBMITTED' : 'DRAFT';
     const orderId = call.state.placedOrders.find(({ erxId }) => erxId === call.pathParams.erxId)?.id;
@@ -94,7 +94,7 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endp
       files: files.map(file => toFileAnswer(call, file)),
     };
   });
-  patients.post(`${address}:erxId/submit`, call => {
+  patients.post(`${prescriptionsUrl}:erxId/submit`, call => {
     const prescription = getDraft(call, call.pathParams.erxId);
     if (!prescription.files.length)
       throw refuse(409, { en: 'There is no page yet.', ar: 'لا توجد صفحات بعد.' });
@@ -102,14 +102,14 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endp
     prescription.isSent = true;
     return { orderId, erxId: call.pathParams.erxId };
   });
-  visitors.delete(`${address}:erxId/:fileId`, call => {
+  visitors.delete(`${prescriptionsUrl}:erxId/:fileId`, call => {
     const prescription = getDraft(call, call.pathParams.erxId);
     prescription.files = prescription.files.filter(({ fileId }) => fileId !== call.pathParams.fileId);
     return {};
   });
 
   // Anyone with the URL can read the file, but the URL can't be guessed.
-  anyone.get(`${folder}:fileId`, ({ state, pathParams }) => {
+  anyone.get(`${filesPath}:fileId`, ({ state, pathParams }) => {
     const allFiles = Object.values(state.paperPrescriptions).flatMap(({ files }) => files);
     const file = allFiles.find(({ fileId }) => fileId === pathParams.fileId);
     if (!file) throw prescriptionNotFound();
@@ -117,22 +117,22 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endp
   });
 
   // Home care sends a file in a FHIR record, and expects such a record as the answer.
-  const documents = endpoints.BASE_URL + endpoints.UPLOAD_RX_PATIENT_DOCUMENT_API;
-  visitors.post(documents, async call => {
+  const documentsUrl = endpoints.BASE_URL + endpoints.UPLOAD_RX_PATIENT_DOCUMENT_API;
+  visitors.post(documentsUrl, async call => {
     const { content = [], type } = getBody<Partial<DocumentReference>>(call);
     const { data = '', title = '' } = content[0]?.attachment ?? {};
     const file = Object.assign(new Blob([Buffer.from(data, 'base64')]), { name: title });
-    const { id, kept } = await saveFile(call, file, type?.coding?.[0]?.display ?? '');
+    const { id, savedFile } = await saveFile(call, file, type?.coding?.[0]?.display ?? '');
     return {
       resourceType: 'DocumentReference',
       id,
       extension: [
-        { url: 'file', valueAttachment: { url: toFileAnswer(call, kept).uri } },
+        { url: 'file', valueAttachment: { url: toFileAnswer(call, savedFile).uri } },
         { url: 'fileName', valueString: title },
       ],
     };
   });
-  visitors.delete(`${documents}/:id`, call => {
+  visitors.delete(`${documentsUrl}/:id`, call => {
     getDraft(call, call.pathParams.id);
     delete call.state.paperPrescriptions[call.pathParams.id!];
     return {};

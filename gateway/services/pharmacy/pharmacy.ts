@@ -133,14 +133,14 @@ export const pharmacy: Service = ({ visitors }, endpoints) => {
 
   visitors.get(endpoints.CROSS_MODULE_COMPONENT, call => {
     const { title, shelf, offer } = getThemeForSpeciality(call.query.key);
-    const there = withoutHealthProducts(getShelfProducts(shelf).products).filter(
+    const products = withoutHealthProducts(getShelfProducts(shelf).products).filter(
       product => product.supply !== 'out' && !product.needsPrescription,
     );
     return {
       body: {
         data: {
           title: call.translate(title),
-          products: toProductItems(call, there.slice(0, 10)),
+          products: toProductItems(call, products.slice(0, 10)),
           banners: offer ? [offerItem(call, offer)] : [],
           redirectionUrl: `onevelmo://online-pharmacy/c/${shelf}`,
           isViewAll: true,

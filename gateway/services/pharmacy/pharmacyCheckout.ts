@@ -132,7 +132,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, endpoints) => 
       transactionId: id,
       order_status: isPaid ? 'SUCCESS' : 'PENDING',
       ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
-      // If the buyer has already agreed to the payment on the phone, only its page is needed.
+      // If the buyer has already confirmed the payment on the phone, the app needs only the payment page.
       ...(payment && !payment.isAgreed && { payment_meta: JSON.stringify(orderRecord(call, payment)) }),
     };
   };

@@ -57,9 +57,9 @@ export const productReviews: Service = ({ visitors, patients }, endpoints) => {
     `${endpoints.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`,
     ({ state, account, pathParams, query }) => {
       if (query.userPatientId !== account.patientId) throw notYours();
-      const others = (state.reviewLikes[pathParams.id!] ?? []).filter(id => id !== account.patientId);
+      const otherLikes = (state.reviewLikes[pathParams.id!] ?? []).filter(id => id !== account.patientId);
       state.reviewLikes[pathParams.id!] =
-        pathParams.isLiked === 'true' ? [...others, account.patientId] : others;
+        pathParams.isLiked === 'true' ? [...otherLikes, account.patientId] : otherLikes;
       return { data: {} };
     },
   );

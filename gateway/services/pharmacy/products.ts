@@ -27,7 +27,7 @@ import {
 } from '../../pharmacy/records.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { getProductBySku, allProducts } from '../../seed/pharmacy/catalogue.ts';
-import type { Product } from '../../seed/pharmacy/ware.ts';
+import type { Product } from '../../seed/pharmacy/product.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 import { ALL_PRODUCTS_PREFIX } from '../../seed/pages/products.ts';
 import {

@@ -34,10 +34,10 @@ function toAnswer({ translate }: PatientCall, address: SavedAddress): SavedAddre
 
 /** The saved addresses of the account holder. */
 export const addresses: Service = ({ patients }, endpoints) => {
-  const path = endpoints.BASE_URL + endpoints.GET_USER_ADDRESS_API;
+  const addressesUrl = endpoints.BASE_URL + endpoints.GET_USER_ADDRESS_API;
   const getAddresses = ({ state, account }: PatientCall) => (state.addresses[account.patientId] ??= []);
 
-  patients.get(path, call => ({ data: getAddresses(call).map(address => toAnswer(call, address)) }));
+  patients.get(addressesUrl, call => ({ data: getAddresses(call).map(address => toAnswer(call, address)) }));
 
   const save = (call: PatientCall) => {
     const { account, translate, now } = call;
@@ -59,10 +59,10 @@ export const addresses: Service = ({ patients }, endpoints) => {
     });
     return { data: { addressId: id }, message: translate(savedText) };
   };
-  patients.post(path, save);
-  patients.put(path, save);
+  patients.post(addressesUrl, save);
+  patients.put(addressesUrl, save);
 
-  patients.delete(`${path}/:id`, call => {
+  patients.delete(`${addressesUrl}/:id`, call => {
     const list = getAddresses(call);
     const index = list.findIndex(({ id }) => id === call.pathParams.id);
     if (index < 0) throw unknownAddress();

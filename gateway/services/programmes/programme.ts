@@ -48,9 +48,9 @@ export const programme: Service = ({ anyone, patients }, endpoints) => {
     return new Response(await tilePicture(name), { headers: { 'content-type': 'image/svg+xml' } });
   });
 
-  const address = `${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/:userId`;
+  const programmeUrl = `${endpoints.BASE_URL}${endpoints.APPOINTMENT_SERVICE_REST_URL}/:userId`;
 
-  patients.get(`${address}/checkCdmAppointmentEligibility`, call => {
+  patients.get(`${programmeUrl}/checkCdmAppointmentEligibility`, call => {
     const member = getMember(call);
     if (!member) return { bookAppointmentEligibility: false, newCdmPatient: false, diagnoses: '' };
     const visits = getVisits(call);
@@ -74,7 +74,7 @@ export const programme: Service = ({ anyone, patients }, endpoints) => {
     };
   });
 
-  patients.get(`${address}/cdmServices`, call => {
+  patients.get(`${programmeUrl}/cdmServices`, call => {
     const { translate, now, country, url } = call;
     if (!getMember(call))
       throw refuse(404, { en: 'You’re not in this programme.', ar: 'لست مشتركًا في هذا البرنامج.' });
@@ -106,7 +106,7 @@ export const programme: Service = ({ anyone, patients }, endpoints) => {
     };
   });
 
-  patients.get(`${address}/cdmAppointmentDetails`, call => {
+  patients.get(`${programmeUrl}/cdmAppointmentDetails`, call => {
     const isMember = !!getMember(call);
     const visits = isMember ? getVisits(call) : [];
     const pastVisits = visits.filter(visit => hasTakenPlace(visit, call.now));

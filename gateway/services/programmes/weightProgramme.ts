@@ -12,7 +12,10 @@ import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 /** How long the doctor needs to write the prescription after the call. */
 const WRITING_MS = 8000;
 
-/** Whether the doctor has prescribed the medicine. Members of the care programme don't get it, because they have a chronic illness. */
+/**
+ * Whether the doctor has prescribed the medicine. Members of the care programme don't get it, because they have a
+ * chronic illness.
+ */
 const isPrescribed = ({ now }: PatientCall, { patientId, end }: WeightVisit) =>
   now - Date.parse(end) >= WRITING_MS && !findCareMember(patientId);
 

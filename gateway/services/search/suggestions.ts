@@ -81,10 +81,10 @@ function suggestCare({ translate, url }: VisitorCall, q: string) {
 }
 
 function suggestPartnerPackages({ translate, url }: VisitorCall, q: string) {
-  const { found } = search(q, fits => ({
+  const { found: matches } = search(q, fits => ({
     found: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
   }));
-  const suggestions = found.map(({ id, name, picture }) => ({
+  const suggestions = matches.map(({ id, name, picture }) => ({
     url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,
     type: 'package',
     title: translate(name),
@@ -181,10 +181,10 @@ export const suggestions: Service = ({ visitors, patients }, endpoints) => {
   visitors.post(endpoints.SEARCH_TERM + endpoints.SEARCH_TERM_ENDPOINT, call => {
     const { state, account, body } = call;
     if (account) {
-      const others = getRecentSearches(call).filter(
+      const otherSearches = getRecentSearches(call).filter(
         ({ searchKeyword }) => searchKeyword !== body.searchKeyword,
       );
-      state.searchTerms[account.id] = [body, ...others].slice(0, MAX_RESULTS);
+      state.searchTerms[account.id] = [body, ...otherSearches].slice(0, MAX_RESULTS);
     }
     return { correlationId: `${call.now}` };
   });

@@ -6,18 +6,18 @@ struct Purchase: Record {
   @Field var merchantName = ""
   @Field var countryCode = ""
   @Field var currencyCode = ""
-  /// In minor units, so that no cent is lost on the way.
+  /// In minor units, to avoid rounding errors.
   @Field var amount = 0
-  /// Where the payment service takes the token for this order.
+  /// The address of the payment service that accepts the token for this order.
   @Field var address = ""
 }
 
-/// What becomes of a token that the person has agreed to: whether the sheet may say that it went well.
-private typealias Take = (_ token: String, _ answer: @escaping (Bool) -> Void) -> Void
+/// Sends the token of an authorized payment, and answers whether it was accepted. The sheet shows this to the buyer.
+private typealias TokenHandler = (_ token: String, _ answer: @escaping (Bool) -> Void) -> Void
 
 public class ApplePayModule: Module {
-  /// The system keeps no hold on them while the sheet is open.
-  private var shown: (controller: PKPaymentAuthorizationController, sheet: Sheet)?
+  /// Kept here while the sheet is open, since the system doesn't retain them.
+  private var openPayment: (controller: PKPaymentAuthorizationController, sheet: Sheet)?
 
   public func definition() -> ModuleDefinition {
     Name("ApplePay")
@@ -26,27 +26,27 @@ public class ApplePayModule: Module {
 
     AsyncFunction("pay") { (purchase: Purchase, promise: Promise) in
       guard let address = URL(string: purchase.address) else { return promise.resolve("Error") }
-      self.show(purchase, take: { token, answer in deliver(token, to: address, answer) }) { status in
+      self.show(purchase, handleToken: { token, answer in deliver(token, to: address, answer) }) { status in
         promise.resolve(status)
       }
     }
     .runOnQueue(.main)
 
-    // For a payment service that wants the token with the order itself.
+    // For payment services that get the token together with the order.
     AsyncFunction("agree") { (purchase: Purchase, promise: Promise) in
-      var agreed = ""
-      let take: Take = { token, answer in
-        agreed = token
+      var acceptedToken = ""
+      let handleToken: TokenHandler = { token, answer in
+        acceptedToken = token
         answer(true)
       }
-      self.show(purchase, take: take) { status in
-        promise.resolve(["status": status, "token": agreed])
+      self.show(purchase, handleToken: handleToken) { status in
+        promise.resolve(["status": status, "token": acceptedToken])
       }
     }
     .runOnQueue(.main)
   }
 
-  private func show(_ purchase: Purchase, take: @escaping Take, onEnd: @escaping (String) -> Void) {
+  private func show(_ purchase: Purchase, handleToken: @escaping TokenHandler, onEnd: @escaping (String) -> Void) {
     let request = PKPaymentRequest()
     request.merchantIdentifier = purchase.merchantIdentifier
     request.countryCode = purchase.countryCode
@@ -56,20 +56,20 @@ public class ApplePayModule: Module {
     let amount = NSDecimalNumber(value: purchase.amount).multiplying(byPowerOf10: -2)
     request.paymentSummaryItems = [PKPaymentSummaryItem(label: purchase.merchantName, amount: amount)]
 
-    let sheet = Sheet(take: take) { [weak self] status in
-      self?.shown = nil
+    let sheet = Sheet(handleToken: handleToken) { [weak self] status in
+      self?.openPayment = nil
       onEnd(status)
     }
     let controller = PKPaymentAuthorizationController(paymentRequest: request)
     controller.delegate = sheet
-    shown = (controller, sheet)
+    openPayment = (controller, sheet)
     controller.present { isShown in
       if !isShown { sheet.end("Error") }
     }
   }
 }
 
-/// Hands the token to the payment service, which takes the money.
+/// Sends the token to the payment service, which charges the card.
 private func deliver(_ token: String, to address: URL, _ answer: @escaping (Bool) -> Void) {
   var request = URLRequest(url: address)
   request.httpMethod = "POST"
@@ -81,14 +81,14 @@ private func deliver(_ token: String, to address: URL, _ answer: @escaping (Bool
   }.resume()
 }
 
-/// One payment. It stays open until its token was taken, and can be tried again with another card.
+/// The sheet of one payment. It stays open until a token is accepted, so that the buyer can try another card.
 private final class Sheet: NSObject, PKPaymentAuthorizationControllerDelegate {
-  private let take: Take
+  private let handleToken: TokenHandler
   private let onEnd: (String) -> Void
   private var status = "Aborted"
 
-  init(take: @escaping Take, onEnd: @escaping (String) -> Void) {
-    self.take = take
+  init(handleToken: @escaping TokenHandler, onEnd: @escaping (String) -> Void) {
+    self.handleToken = handleToken
     self.onEnd = onEnd
   }
 
@@ -101,9 +101,9 @@ private final class Sheet: NSObject, PKPaymentAuthorizationControllerDelegate {
     didAuthorizePayment payment: PKPayment,
     handler completion: @escaping (PKPaymentAuthorizationResult) -> Void
   ) {
-    take(payment.token.paymentData.base64EncodedString()) { isTaken in
-      self.status = isTaken ? "Success" : "Failed"
-      completion(PKPaymentAuthorizationResult(status: isTaken ? .success : .failure, errors: nil))
+    handleToken(payment.token.paymentData.base64EncodedString()) { isAccepted in
+      self.status = isAccepted ? "Success" : "Failed"
+      completion(PKPaymentAuthorizationResult(status: isAccepted ? .success : .failure, errors: nil))
     }
   }
 

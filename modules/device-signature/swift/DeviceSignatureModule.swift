@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import Security
 
-/// iOS exports the bare key. This frame around it says that it is one of RSA with 2048 bits, as Android's does.
+/// iOS exports the key without a header. This one describes an RSA key with 2048 bits, like the header on Android.
 private let keyFrame = Data([
   0x30, 0x82, 0x01, 0x22, 0x30, 0x0d, 0x06, 0x09, 0x2a, 0x86, 0x48, 0x86,
   0xf7, 0x0d, 0x01, 0x01, 0x01, 0x05, 0x00, 0x03, 0x82, 0x01, 0x0f, 0x00,
@@ -11,7 +11,7 @@ public class DeviceSignatureModule: Module {
   public func definition() -> ModuleDefinition {
     Name("DeviceSignature")
 
-    // Each signature has a key pair of its own, whose private half never leaves this function.
+    // Each signature has its own key pair. The private key never leaves this function.
     AsyncFunction("sign") { (text: String) throws -> [String: String] in
       let attributes: [CFString: Any] = [kSecAttrKeyType: kSecAttrKeyTypeRSA, kSecAttrKeySizeInBits: 2048]
       guard

@@ -1,18 +1,18 @@
 import ExpoModulesCore
 
-/// The link of the entry that has opened the application, until somebody asks for it. Later ones come as events.
+/// The link of the shortcut that has opened the app, until the app reads it. Later links arrive as events.
 private var launchLink: String?
-private var isAsked = false
+private var isRead = false
 
 public class LaunchModule: Module {
   public func definition() -> ModuleDefinition {
     Name("Launch")
 
-    // On the main queue it comes after whatever the phone tells at the start.
+    // On the main queue, this runs after the system has reported the shortcut.
     AsyncFunction("takeLink") { () -> String? in
       defer {
         launchLink = nil
-        isAsked = true
+        isRead = true
       }
       return launchLink
     }
@@ -21,30 +21,30 @@ public class LaunchModule: Module {
 }
 
 public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
-  /// What hides the open page while the application is in the background.
+  /// The views that hide the open page while the app is in the background.
   private var covers: [UIView] = []
 
   public func subscriberDidRegister() {
-    // What a server answers about a patient would lie open on the phone, and outlast their session.
+    // Cached answers about a patient would be readable on the phone, even after the session.
     URLCache.shared.removeAllCachedResponses()
     URLCache.shared.memoryCapacity = 0
     URLCache.shared.diskCapacity = 0
-    // An iPhone in Arabic would turn the first run of an application that is still in English.
+    // On an Arabic iPhone, the first run would be mirrored, although the app is still in English.
     UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])
   }
 
-  /// The phone tells of the entry while the application is being loaded, when nothing in it can listen yet.
+  /// The system reports the shortcut while the app is loading, before any JavaScript can listen.
   public func application(
     _ application: UIApplication,
     performActionFor shortcutItem: UIApplicationShortcutItem,
     completionHandler: @escaping (Bool) -> Void
   ) {
-    if !isAsked { launchLink = shortcutItem.userInfo?["link"] as? String }
+    if !isRead { launchLink = shortcutItem.userInfo?["link"] as? String }
     completionHandler(true)
   }
 
-  /// Now the phone takes the picture for its list of recent applications, and somebody's health would be in it. Questions
-  /// have windows of their own. Earlier, when the phone lays a question over the application, the cover would flash.
+  /// Now the system takes the picture for the list of recent apps, which could show health data. Dialogs have
+  /// their own windows. If this ran earlier, the covers would flash whenever the system shows a question over the app.
   public func applicationDidEnterBackground(_ application: UIApplication) {
     uncover()
     let windows = application.connectedScenes.compactMap { $0 as? UIWindowScene }.flatMap { $0.windows }

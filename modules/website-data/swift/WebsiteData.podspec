@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
   s.name = 'WebsiteData'
   s.version = '1.0.0'
-  s.summary = 'Deletes what web pages have stored'
+  s.summary = 'Deletes the data that web pages have stored'
   s.author = 'Pellio'
   s.homepage = 'https://pellio.example'
   s.license = 'Proprietary'

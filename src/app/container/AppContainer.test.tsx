@@ -169,8 +169,8 @@ const isLoading = () => screen.queryByLabelText('Loading') !== null;
 const noop = () => {};
 
 test.each([
-  ['the screen has been left', {}, async () => navigationRef.navigate('LoginSSO')],
-  ['the sender waits no longer', { timeoutMs: 3000 }, () => advanceClock(3000)],
+  ['the user leaves the screen', {}, async () => navigationRef.navigate('LoginSSO')],
+  ['the sender stops waiting', { timeoutMs: 3000 }, () => advanceClock(3000)],
 ])('the loader is visible while the user waits for a request, until %s', async (_, command, stop) => {
   application.gateway.simulatedFailures.push({ path: '/', mode: 'hang', status: 0, times: 9, ms: 0 });
   await openRoutes('TabBar', 'LoginSSO');

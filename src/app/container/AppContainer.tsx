@@ -8,7 +8,7 @@ import { selectDialogDataReducer } from '@/components/dialogs/uiState';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { lockToPortrait } from '@/platform/orientation';
 import { watchConnection } from './connectionToasts';
-import { useLinkWait } from './loader/useLinkWait';
+import { useIsOpeningLink } from './loader/useIsOpeningLink';
 import { withSpinner } from './loader/withSpinner';
 import { DeviceEventListner } from './push/DeviceEventListner';
 import { DropDownToast } from './toasts/DropDownToast';
@@ -50,4 +50,4 @@ function Overlays() {
 }
 
 /** Everything that can cover the screens: toasts, dialogs and the global loader. */
-export const AppContainer = withSpinner(useLinkWait)(Overlays);
+export const AppContainer = withSpinner(useIsOpeningLink)(Overlays);

@@ -5,8 +5,8 @@ import { setFirstQuestion, type OpeningState } from './openingState';
 import { BuiltInPicture } from './BuiltInPicture';
 
 /**
- * Shown while the app is loading: the built-in picture and, in a new installation, the first question after it. If there
- * is neither, the platform's launch screen stays visible.
+ * Shown while the app is loading: the built-in picture and, in a new installation, the first question after it. If
+ * there is neither, the platform's launch screen stays visible.
  */
 export function Opening({ opened: openingState }: { opened: OpeningState }) {
   const { display, country, language } = openingState;
@@ -14,10 +14,13 @@ export function Opening({ opened: openingState }: { opened: OpeningState }) {
 
   useEffect(() => {
     if (display.url || (country && language)) return;
-    Promise.all([import('@/features/home/screens/FirstQuestion'), acrossSessions.delay(display.durationMs)]).then(
-      ([{ FirstQuestion }]) => setQuestion(() => FirstQuestion),
+    Promise.all([
+      import('@/features/home/screens/EarlyCountryChoice'),
+      acrossSessions.delay(display.durationMs),
+    ]).then(
+      ([{ EarlyCountryChoice }]) => setQuestion(() => EarlyCountryChoice),
       () => {
-        // The application asks it.
+        // The app itself asks the question later.
       },
     );
   }, []);

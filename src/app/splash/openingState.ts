@@ -50,13 +50,14 @@ export async function createOpeningState(): Promise<OpeningState> {
 export const getOpeningState = () => openingState;
 
 /** Call this when the first question has replaced the picture. */
-export const setFirstQuestion = (Question: ComponentType) => void (openingState &&= { ...openingState, Question });
+export const setFirstQuestion = (Question: ComponentType) =>
+  void (openingState &&= { ...openingState, Question });
 
 /** Lets the app start with this screen instead of the splash screen. */
 export const setFirstScreen = (firstScreen?: string) =>
   void (openingState &&= { ...openingState, firstScreen });
 
-/** The screen that `setFirstScreen` has named, once: if the navigation starts again later, it begins with the splash screen. */
+/** The screen from `setFirstScreen`, once: if the navigation starts again, it begins with the splash screen. */
 export function takeFirstScreen() {
   const firstScreen = openingState?.firstScreen;
   if (firstScreen) openingState = undefined;

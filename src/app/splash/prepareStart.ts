@@ -44,8 +44,8 @@ const findLinkedScreen = () =>
   acrossSessions.withTimeout(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
 
 /**
- * Loads what the first screen needs: a valid token, the feature flags, the screen of a link, and the code of the screen.
- * Each of them has a time limit. "refused" means that the session has ended, and the sign-in opens.
+ * Loads what the first screen needs: a valid token, the feature flags, the screen of a link, and its own code. Each of
+ * them has a time limit. "refused" means that the session has ended, and the sign-in opens.
  */
 export async function prepareStart() {
   const { userId } = store.getState().userReducer.loggedInUser;

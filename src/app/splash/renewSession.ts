@@ -9,8 +9,8 @@ import { isAfterRestart } from '@/platform/restart';
 async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
   const state = store.getState();
   const [refreshToken, accessToken] = [refreshTokenOf(state), accessTokenOf(state)];
-  // The tokens were valid a moment ago. If the app were closed while it renews them, it would lose the new ones, and the
-  // session with them.
+  // The tokens were valid a moment ago. If the app were closed while it renews them, it would lose the new ones, and
+  // the session with them.
   if (isAfterRestart() && isValidToken(accessToken)) return 'ready';
   if (!refreshToken) {
     if (accessToken) return 'ready';

@@ -1,4 +1,4 @@
-import { firstScreenAtOnce } from '@/features/home/shared/firstScreen';
+import { getImmediateFirstScreen } from '@/features/home/shared/firstScreen';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { isValidToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
@@ -18,5 +18,5 @@ function isTokenValid() {
 export async function skipSplash() {
   if (!getOpeningState()?.display.isHidden || !isTokenValid()) return;
   await prepareStart();
-  setFirstScreen(firstScreenAtOnce());
+  setFirstScreen(getImmediateFirstScreen());
 }

@@ -26,10 +26,10 @@ const openingPromise = createOpeningState();
 
 /** Shows the splash picture immediately, and the app as soon as it has loaded. */
 export function IntermediateryInitializerComponent() {
-  const [openingState, setOpened] = useState(getOpeningState);
+  const [openingState, setOpeningState] = useState(getOpeningState);
   const [Application, setApplication] = useState<ComponentType>();
   useEffect(() => {
-    void openingPromise.then(setOpened);
+    void openingPromise.then(setOpeningState);
     void Promise.all([loadApplication(), openingPromise]).then(([LoadedApp]) =>
       setApplication(() => LoadedApp),
     );

@@ -59,12 +59,12 @@ test.each(purchaseCases.map(purchase => [purchase.kind, purchase] as const))(
     forgetPayments();
     await purchase.openCheckout(application.gateway);
     await advanceClock(3000);
-    const before = readCheckout();
-    expect(before.length).toBeGreaterThan(10);
+    const checkoutBefore = readCheckout();
+    expect(checkoutBefore.length).toBeGreaterThan(10);
     changeEverything();
     await switchApps();
     await advanceClock(3000);
-    expect(readCheckout()).toEqual(before);
+    expect(readCheckout()).toEqual(checkoutBefore);
   },
 );
 

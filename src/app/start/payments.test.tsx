@@ -75,10 +75,10 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
   const getBooks = () => {
     const { charges, refused, refunds } = gateway().state.books;
     const sum = (entries: typeof charges) => entries.map(entry => entry.amount);
-    const [charged, twice, refunded] = [charges, refused, refunds].map(sum);
-    return { count: purchase.countOrders(gateway()), charged, twice, refunded };
+    const [charged, refusedCharges, refunded] = [charges, refused, refunds].map(sum);
+    return { count: purchase.countOrders(gateway()), charged, refusedCharges, refunded };
   };
-  const paidOnce = { count: 1, charged: [amount], twice: [], refunded: [] };
+  const paidOnce = { count: 1, charged: [amount], refusedCharges: [], refunded: [] };
   const buy = () => press(purchase.buyButton);
   /** Waits until the app shows this text and has no open payment, and returns the books of the gateway. */
   const waitForOutcome = async (text = purchase.paidText) => {
@@ -198,8 +198,8 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
   });
 
   test('while an order is being placed, the checkout says nothing about other payments', async () => {
-    const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
-    savePayment('other', { ...other, kind: purchase.kind, thing: {}, state: 'opened' });
+    const otherPayment = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
+    savePayment('other', { ...otherPayment, kind: purchase.kind, thing: {}, state: 'opened' });
     gateway().simulatedFailures.push({
       path: purchase.orderRequest[1],
       mode: 'late',
@@ -288,10 +288,10 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     await fillIn(gateway(), new URL('other', address).href);
     purchase.confirmOnOtherPhone?.(gateway(), 'other');
     await payOnPage(gateway());
-    const { twice, ...others } = await waitForOutcome(purchase.confirmedText);
-    expect({ ...others, twice: [] }).toEqual(paidOnce);
+    const { refusedCharges, ...others } = await waitForOutcome(purchase.confirmedText);
+    expect({ ...others, refusedCharges: [] }).toEqual(paidOnce);
     // The shop has only one payment for each order.
-    expect(twice).toEqual(purchase.kind === 'order' ? [] : [amount]);
+    expect(refusedCharges).toEqual(purchase.kind === 'order' ? [] : [amount]);
   });
 
   test('a buyer sees a higher price before paying', async () => {
@@ -383,7 +383,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
       const { choice, button: laterButton } = purchase.payLater!;
       const [method, path] = purchase.orderRequest;
       const card = /new card|^Card|Credit or debit/;
-      /** The server gets the order, but the app loses its answer and then the network, so that it can't check the order. */
+      /** The server gets the order, but the app loses its answer and the network, so that it can't check the order. */
       const loseAnswerAndNetwork = () => {
         globalThis.fetch = async (address, init) => {
           const answer = await network(address, init);
@@ -403,7 +403,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
         await advanceClock(5000);
       };
 
-      test('an order that waits for a card payment is placed again', async () => {
+      test('an order that waits for a card payment is replaced by one that is paid later', async () => {
         loseAnswerAndNetwork();
         await buy();
         await orderAgainWith(choice, laterButton);
@@ -580,7 +580,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     await findText(/didn’t go through|has been cancelled/);
   });
 
-  // The shop starts the payment together with the order, and places a new order for another card or after a cancellation.
+  // The shop starts the payment with the order, and places a new order for another card or after a cancellation.
   if (purchase.kind !== 'order') {
     test('a payment page that another phone has opened for a saved card is never used for a new card', async () => {
       await buy();

@@ -76,15 +76,15 @@ beforeEach(async () => {
 interface FailingRequest {
   /** The path of the request that gets the answer 401, and a function that sends it. */
   path: string;
-  by: () => unknown;
+  send: () => unknown;
 }
 const anyRequest: FailingRequest = {
   path: 'checkEmail',
-  by: () => void sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
+  send: () => void sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
 };
 
 /** The server no longer accepts the session. */
-async function endSession({ path, by: send }: FailingRequest = anyRequest) {
+async function endSession({ path, send }: FailingRequest = anyRequest) {
   const { gateway } = application;
   gateway.state.sessions = {};
   gateway.simulatedFailures = [{ path, mode: 'fail', status: 401, times: 1, ms: 0 }];
@@ -94,18 +94,18 @@ async function endSession({ path, by: send }: FailingRequest = anyRequest) {
 }
 
 interface Case {
-  who?: string;
+  patientPhone?: string;
   /** Input that takes some time. */
-  work: () => Promise<unknown>;
+  fillIn: () => Promise<unknown>;
   /** The request that is refused because the session has ended, if it matters which one. */
-  end?: FailingRequest;
+  failingRequest?: FailingRequest;
   /** Checks that all input is still there. */
-  see: () => Promise<unknown>;
+  expectRestored: () => Promise<unknown>;
 }
 
 const cases: Record<string, Case> = {
   'a review': {
-    async work() {
+    async fillIn() {
       await openAndWait('AddEditReviewScreen', {
         productData: { sku: '33211', name: 'A' },
         response: { bought: true },
@@ -113,13 +113,13 @@ const cases: Record<string, Case> = {
       await press('4 stars', 'radio');
       await type('Title', 'Light and dry');
     },
-    async see() {
+    async expectRestored() {
       await findInput('Light and dry');
       await expectSelected('4 stars');
     },
   },
   'the return of an order': {
-    async work() {
+    async fillIn() {
       await openAndWait('MyOrderDetails', { order_id: '700100' });
       await press('Return products');
       await press('All products', 'checkbox');
@@ -127,87 +127,87 @@ const cases: Record<string, Case> = {
       await press('The item is damaged', 'radio');
       await press('Done');
     },
-    end: { path: 'v2/returns', by: () => press('Return 1 product') },
-    async see() {
+    failingRequest: { path: 'v2/returns', send: () => press('Return 1 product') },
+    async expectRestored() {
       await expectSelected(/^All products/, 'checkbox');
       await findText('The item is damaged');
     },
   },
   'a health reading of his daughter': {
-    async work() {
+    async fillIn() {
       const { userProfileList } = store.getState().userReducer.loggedInUser;
       switchPatient(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
       await openAndWait('GlucoseDetails');
       await press('Add: Fasting blood sugar');
       await type('Fasting blood sugar (mg/dL)', '114');
     },
-    async see() {
+    async expectRestored() {
       await findInput('114');
       expect(activePatientId(store.getState())).toBe(LATIFA);
       expect(nextBookingPatientId(store.getState())).toBe(LATIFA);
     },
   },
   feedback: {
-    who: MARIAM,
-    async work() {
+    patientPhone: MARIAM,
+    async fillIn() {
       await openAndWait('CareFeedback', { bookingId: 'HC700004' });
       const stars = await screen.findAllByRole('radio', { name: '4 stars' }, timeoutOption);
       await fireEvent.press(stars[0]!);
     },
-    see: () => expectSelected('4 stars'),
+    expectRestored: () => expectSelected('4 stars'),
   },
   'the remaining time until the doctor calls': {
-    async work() {
+    async fillIn() {
       await openAndWait('OnboardingWizardAT', { timerInput: '20m 00s' });
       await findText('20:00');
       await advanceClock(60_000);
     },
-    see: () => findText(/^1[78]:/),
+    expectRestored: () => findText(/^1[78]:/),
   },
   'the patient of a home visit': {
-    async work() {
+    async fillIn() {
       await openAndWait('HCCart');
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
     },
-    see: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
+    expectRestored: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
   },
   'the patient, clinic and time of a package': {
-    async work() {
+    async fillIn() {
       await openAndWait('PackageDetail', { id: '501' });
       await press('Book package');
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
       await press(/^8:00 AM/, 'radio');
     },
-    async see() {
+    async expectRestored() {
       await findText(/Latifa/);
       await expectSelected(/^8:00 AM/);
     },
   },
   'the last step of a checkout': {
-    async work() {
+    async fillIn() {
       await addToCart('21311');
       await openAndWait('EPharmacyCheckout');
       await press(/^Cash on delivery/, 'radio');
       await expectOrderButton();
     },
-    end: { path: '/order', by: () => press('Place order') },
-    async see() {
+    failingRequest: { path: '/order', send: () => press('Place order') },
+    async expectRestored() {
       await expectSelected(/^Cash on delivery/);
       await expectOrderButton();
     },
   },
   'the pages of a prescription': {
-    async work() {
+    async fillIn() {
       await openAndWait('UploadRx');
       await advanceClock(1000);
       await addPhoto('Add prescription', 'emirates-id-front');
       await expectPageCount(1);
       await advanceClock(1000);
     },
-    end: { path: 'v1/documents', by: () => addPhoto('Add prescription', 'emirates-id-back') },
-    async see() {
+    failingRequest: { path: 'v1/documents', send: () => addPhoto('Add prescription', 'emirates-id-back') },
+    async expectRestored() {
       await expectPageCount(1);
       await press('1 isn’t uploaded yet. Try again');
       await expectPageCount(2);
@@ -217,23 +217,23 @@ const cases: Record<string, Case> = {
 
 test.each(Object.entries(cases))(
   'a patient whose session ends returns to %s after signing in',
-  async (_, { who = KHALID, work, end, see }) => {
-    await signIn(who);
-    await work();
+  async (_, { patientPhone = KHALID, fillIn, failingRequest, expectRestored }) => {
+    await signIn(patientPhone);
+    await fillIn();
     const page = currentRouteName()!;
-    await endSession(end);
-    await signIn(who);
+    await endSession(failingRequest);
+    await signIn(patientPhone);
     await expectScreen(page);
-    await see();
+    await expectRestored();
     expect(currentRouteName()).toBe(page);
   },
 );
 
-const { work, see } = cases['a review']!;
+const { fillIn: fillInReview, expectRestored } = cases['a review']!;
 
 test('another patient doesn’t get the input, but its own patient does, even after the phone has closed the app', async () => {
   await signIn(KHALID);
-  await work();
+  await fillInReview();
   await endSession();
   await signIn(MARIAM);
   await expectScreen('home');
@@ -248,12 +248,12 @@ test('another patient doesn’t get the input, but its own patient does, even af
   await openAndWait('LoginSSO');
   await signIn(KHALID);
   await expectScreen('AddEditReviewScreen');
-  await see();
+  await expectRestored();
 });
 
 test('the page for which a patient signs in opens before the page from the expired session', async () => {
   await signIn(KHALID);
-  await work();
+  await fillInReview();
   await endSession();
   await press('Close');
   await expectScreen('home');

@@ -13,7 +13,7 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** What a new patient sees before the tabs. */
+/** The screens that a new user sees before the tabs. */
 export const firstScreens: readonly ScreenEntry[] = [
   {
     name: 'LocaleSelectionScreen',
@@ -22,7 +22,7 @@ export const firstScreens: readonly ScreenEntry[] = [
   { name: 'OnBoarding', screen: async () => (await import('./screens/OnBoarding')).OnBoarding },
 ];
 
-/** The tab that opens first. */
+/** The home pages of the app, the pharmacy and care at home. */
 export const homeScreens: readonly ScreenEntry[] = [
   {
     name: 'home',

@@ -2,18 +2,18 @@ import type { SearchContext } from '@/base/helpers/globalSearch';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
-/** What is searched for, and what reports say of where the search came from. */
+/** The search text, and where the search was started, for analytics events. */
 interface ResultParams {
   searchKey: string;
   moduleType?: string;
-  /** Products of the pharmacy are looked for too. */
+  /** Also searches the pharmacy and the other modules of the app. */
   isOfAll?: boolean;
   sourceOfSearch?: string;
   referrerPage?: string;
   searchActionType?: string;
   pellio_category?: string;
   dynamic_props?: ScreenViewParams['dynamic_props'];
-  /** Of the search field from which a page outside this repository has come: they empty it, and write in it again. */
+  /** Passed by a page outside this repository: these functions empty its search field, and focus it. */
   setSearchParamToBlank?: () => void;
   setFocus?: () => void;
 }

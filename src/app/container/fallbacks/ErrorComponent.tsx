@@ -13,7 +13,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
 
 /** Deletes the stored answers first: one of them may have caused the error, and would cause it again. */
-export function startAnew() {
+export function restartWithoutAnswers() {
   persistor.forgetAnswers();
   void restartApplication();
 }
@@ -49,7 +49,7 @@ export function ErrorComponent({ error }: { error: Error }) {
           titleText={t('ErrorComponent.backToHome')}
           textStyle={[headline_bold, centred]}
           activeOpacity={0.8}
-          onPressSubmit={startAnew}
+          onPressSubmit={restartWithoutAnswers}
         />
       </View>
     </View>

@@ -56,7 +56,9 @@ test('a screen that can’t be rendered offers ways out, and all others still wo
   await user.press(screen.getByRole('button', { name: 'Try again' }));
   expect(getCacheItem('cart')).toBeUndefined();
   await user.press(screen.getByRole('button', { name: 'Go to home' }));
-  expect([forgetAnswers.mock.calls.length, jest.mocked(restartApplication).mock.calls.length]).toEqual([1, 1]);
+  expect([forgetAnswers.mock.calls.length, jest.mocked(restartApplication).mock.calls.length]).toEqual([
+    1, 1,
+  ]);
 
   await user.press(screen.getByRole('button', { name: 'Back' }));
   await openCart();

@@ -10,9 +10,9 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Appear } from '@/platform/movement/appear';
 import { clearCache } from '@/server/network/memoryCache';
 import { useIsOffline } from '../useIsOffline';
-import { startAnew, useCrashReport } from './ErrorComponent';
+import { restartWithoutAnswers, useCrashReport } from './ErrorComponent';
 
-/** A screen whose file is on its way. Most are there before this is in sight. */
+/** Shown while the file of a screen is loading. The spinner appears late, since most files load faster. */
 function Loading() {
   const t = useText();
   const { colors, surface } = useTokenizedTheme();
@@ -25,18 +25,18 @@ function Loading() {
   );
 }
 
-type Said = Pick<
+type FallbackScreenProps = Pick<
   ComponentProps<typeof PlaceholderView>,
   'image' | 'title' | 'description' | 'buttonTitle' | 'onPressButton'
 >;
 
-/** A page in place of another, with the way back from it. */
-function StandIn(said: Said) {
+/** Replaces a screen that can't be shown, with a way back. */
+function FallbackScreen(props: FallbackScreenProps) {
   const t = useText();
   const theme = useTokenizedTheme();
   return (
     <View style={[styles.screen, { backgroundColor: theme.surface.surface_card }]}>
-      <PlaceholderView {...said} enableButton>
+      <PlaceholderView {...props} enableButton>
         {navigationRef.canGoBack() && (
           <Press onPress={() => navigationRef.goBack()} pressedOpacity={0.6}>
             <Text style={[theme.typography.subhead_bold, { color: theme.text.action, textAlign: 'center' }]}>
@@ -52,10 +52,10 @@ function StandIn(said: Said) {
 function NotLoaded({ onRetry }: { onRetry: () => void }) {
   const t = useText();
   const isOffline = useIsOffline();
-  // Once the network is back, nobody has to press the button.
+  // When the network is back, the screen loads without a press on the button.
   useEffect(() => (isOffline ? onRetry : undefined), [isOffline]);
   return (
-    <StandIn
+    <FallbackScreen
       image={CommonImages.CONNECTION_TOWER}
       title={t('Screen.couldNotLoad')}
       description={t('Screen.offlineHint')}
@@ -65,7 +65,10 @@ function NotLoaded({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** A screen that can't be drawn. If another try doesn't help either, the cause lies in what the device has kept. */
+/**
+ * A screen that can't be rendered. If a retry doesn't help, the stored data may be the cause, and the app restarts
+ * without it.
+ */
 function Broken({ error, retryCount, onRetry }: FallbackProps) {
   const t = useText();
   useCrashReport(error);
@@ -74,11 +77,11 @@ function Broken({ error, retryCount, onRetry }: FallbackProps) {
     onRetry();
   }
   return (
-    <StandIn
+    <FallbackScreen
       image={CommonImages.SOMETHING_WENT_WRONG}
       title={t('Screen.notShown')}
       buttonTitle={t(retryCount ? 'ErrorComponent.backToHome' : 'Screen.retry')}
-      onPressButton={retryCount ? startAnew : retry}
+      onPressButton={retryCount ? restartWithoutAnswers : retry}
     />
   );
 }

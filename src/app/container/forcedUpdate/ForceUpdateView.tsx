@@ -14,7 +14,7 @@ interface Props {
   setShowRoutesUI?: (isShown: boolean) => void;
 }
 
-/** Takes the place of all screens when the server no longer serves this version. */
+/** Replaces all screens if the server no longer supports this version. */
 export function ForceUpdateView({ setShowRoutesUI }: Props) {
   const [update, setUpdate] = useState<AppUpdateRecord>();
   useEffect(() => {

@@ -12,7 +12,7 @@ import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
 import type { AppUpdateRecord } from './versions';
 
-/** A page of a store, for a browser or for the store's own application. */
+/** The app's page in a store, for a browser or for the store's own app. */
 const STORE_PAGE = /^(https?|itms-appss?|market):\/\//i;
 
 function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdateRecord) {
@@ -21,7 +21,7 @@ function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdate
   if (STORE_PAGE.test(page)) void openAddress(page);
 }
 
-/** The only way on from here is the newer version. */
+/** Asks the user to install the new version. The screen has no other way out. */
 export function UpdateScreen({ update }: { update: AppUpdateRecord }) {
   const t = useText();
   const styles = Styles(useCustomTheme());
@@ -46,7 +46,7 @@ export function UpdateScreen({ update }: { update: AppUpdateRecord }) {
 const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
   StyleSheet.create({
     screen: { ...StyleSheet.absoluteFill, backgroundColor: neutralColors.white },
-    // However much room the words leave, the ground stays in sight.
+    // The background stays visible, even if the texts are long.
     picture: { flex: 1, justifyContent: 'flex-end', overflow: 'hidden' },
     words: { paddingHorizontal: 30, paddingTop: 24, paddingBottom: 40, gap: 16 },
     title: { ...typography.title_1_24_bold, color: neutralColors._900, textAlign: 'center' },

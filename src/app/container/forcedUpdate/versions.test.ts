@@ -9,6 +9,6 @@ test.each([
   ['5.2.1', { minVersion: '5.0.0', specificVersion: '5.2.1.0' }, false],
   ['5.2.1', {}, false],
   ['', { minVersion: '1.0.0', specificVersion: '' }, false],
-])('version %s where the server wants %j', (installed, wanted, isForced) => {
-  expect(isUpdateForced(installed, wanted)).toBe(isForced);
+])('whether the app has to update from %s if the server answers %j', (installed, record, isForced) => {
+  expect(isUpdateForced(installed, record)).toBe(isForced);
 });

@@ -10,39 +10,39 @@ import { HtmlLandingPage } from './HtmlLandingPage';
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 const page = `${settings.websiteAE}online-pharmacy/html/lp/summer`;
-const show = (url: string, title: string | null = 'summer_sale of_2026') =>
+const renderPage = (url: string, title: string | null = 'summer_sale of_2026') =>
   render(
     <AppProviders>
       <HtmlLandingPage route={{ params: { url, title: title! } }} />
     </AppProviders>,
   );
-const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
+const findWebView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
 
-test('a page of the website opens screens of the application, and others in the browser', async () => {
+test('a page of the group’s website opens screens of the app, and other websites in the browser', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  const handle = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
-  await show(page);
+  const handleDeeplinks = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
+  await renderPage(page);
   expect(screen.getByRole('header')).toHaveTextContent('Summer Sale Of 2026');
-  const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = webView()!.props as WebViewProps;
+  const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = findWebView()!.props as WebViewProps;
   expect(source).toEqual({ uri: `${page}?language=en` });
 
-  const say = (message: object) => onMessage!({ nativeEvent: message } as WebViewMessageEvent);
-  say({ url: page, data: 'pellio://core/home' });
-  say({ url: page, data: '{"event":"scroll"}' });
-  say({ url: 'https://other.example/', data: 'pellio://core/settings' });
-  const places = [
+  const sendMessage = (message: object) => onMessage!({ nativeEvent: message } as WebViewMessageEvent);
+  sendMessage({ url: page, data: 'pellio://core/home' });
+  sendMessage({ url: page, data: '{"event":"scroll"}' });
+  sendMessage({ url: 'https://other.example/', data: 'pellio://core/settings' });
+  const requests = [
     { url: `${page}2` },
     { url: 'https://other.example/' },
     { url: 'https://ads.example/', mainDocumentURL: page },
   ];
-  expect(places.map(place => mayLoad!(place as ShouldStartLoadRequest))).toEqual([true, false, true]);
+  expect(requests.map(request => mayLoad!(request as ShouldStartLoadRequest))).toEqual([true, false, true]);
   await waitFor(() => expect(openURL.mock.calls).toEqual([['https://other.example/']]));
-  expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
+  expect(handleDeeplinks.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
 });
 
-test('a page without a title is shown, too', async () => {
-  await show(page, null);
-  expect(webView()).toBeDefined();
+test('a page without a title is shown as well', async () => {
+  await renderPage(page, null);
+  expect(findWebView()).toBeDefined();
 });
 
 test.each([
@@ -50,11 +50,11 @@ test.each([
   `https://other.example/${page}`,
   'javascript:alert(1)',
   '',
-  // The application's own place on the same host.
+  // Here the same host serves the app itself.
   new URL('/', page).href,
   `${settings.websiteAE}../%2E%2e/settings`,
-])('the page "%s" is not shown as one of ours', async url => {
-  await show(url);
-  expect(webView()).toBeUndefined();
+])('the page "%s" isn’t shown, since it doesn’t belong to the website', async url => {
+  await renderPage(url);
+  expect(findWebView()).toBeUndefined();
   expect(screen.getByText('We couldn’t load this')).toBeOnTheScreen();
 });

@@ -11,17 +11,19 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 
-/** "summer_sale" as a title: "Summer Sale". */
-const titleOf = (name: string) =>
-  name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
+/** Turns "summer_sale" into "Summer Sale". */
+const toTitle = (name: string) =>
+  name.replaceAll('_', ' ').replace(/(^|\s)\S/g, firstLetter => firstLetter.toUpperCase());
 
-/** Pages of other sites open in the browser, which shows their address. What a page says beside its links is no link. */
-function openLink(said: string) {
-  if (/[\s"'{}]/.test(said)) return;
-  void (isExternalPage(said) ? openWebAddress(said) : openDeepLink(DEEPLINK_FROM.NORMAL, { link: said }));
+/** Other websites open in the browser, which shows their address. Messages that aren't links are ignored. */
+function openLink(message: string) {
+  if (/[\s"'{}]/.test(message)) return;
+  void (isExternalPage(message)
+    ? openWebAddress(message)
+    : openDeepLink(DEEPLINK_FROM.NORMAL, { link: message }));
 }
 
-/** A page of the public website, whose buttons open screens of the application. */
+/** A page of the group's website. Its buttons open screens of the app. */
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
   const { url = '', title } = route.params ?? {};
   const t = useText();
@@ -31,7 +33,7 @@ export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
       style={{ paddingBottom: 60 }}
       header={
         <HeaderWithIcons
-          headerTitle={titleOf(title ?? '')}
+          headerTitle={toTitle(title ?? '')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />

@@ -3,46 +3,52 @@ import { useSelector } from 'react-redux';
 import { lazyComponent } from '@/base/navigation/lazyComponent';
 import type { RootState } from '@/base/store/state';
 import { isWaiting, watchWaits } from '@/server/network/waits';
-import { useWaysOut } from './useWaysOut';
+import { useNavigationInsets } from './useNavigationInsets';
 
-/** It comes with the library for movements, which the start does without. */
+/** Loaded later, since it needs the animation library, which the start does without. */
 const PageLoader = lazyComponent(async () => (await import('@/components/loaders/PageLoader')).PageLoader);
 
-/** Draws its content and, while `visible`, the busy indicator over the screen. */
+/** Renders its content and, while `visible`, the loader over the screen. */
 function Spinner({ visible, render }: { visible: boolean; render?: () => ReactNode }) {
-  const free = useWaysOut();
+  const navigationInsets = useNavigationInsets();
   return (
     <>
       {render?.()}
-      {visible && <PageLoader visible insets={free} />}
+      {visible && <PageLoader visible insets={navigationInsets} />}
     </>
   );
 }
 
-const SHORT_WAIT_MS = 250;
-const PAUSE_MS = 100;
+const SHOW_DELAY_MS = 250;
+const HIDE_DELAY_MS = 100;
 
-/** A short wait shows nothing, and the pause between two requests doesn't let the loader flicker. */
-function useSteady(isOn: boolean) {
+/** Short waits show no loader, and short pauses between two requests don't hide it. */
+function useDelayed(isOn: boolean) {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setIsShown, isOn ? SHORT_WAIT_MS : PAUSE_MS, isOn);
+    const timer = setTimeout(setIsShown, isOn ? SHOW_DELAY_MS : HIDE_DELAY_MS, isOn);
     return () => clearTimeout(timer);
   }, [isOn]);
   return isShown;
 }
 
 const isSwitchedOn = ({ app }: RootState) => app.CommonUIReducer.isFetching === true;
-const useNothingElse = () => false;
+const useFalse = () => false;
 
 /**
- * Puts the global loader over a component: it shows by itself while the person in front of the screen waits for the
- * server, or for something else that `useOther` knows of.
+ * Adds the global loader to a component. The loader is visible while the user waits for the server, or while the hook
+ * `useHasOtherWait` returns true.
  */
-export const withSpinner = (useOther = useNothingElse) =>
+export const withSpinner = (useHasOtherWait = useFalse) =>
   function <Props extends object>(Content: ComponentType<Props>) {
-    return function WithSpinner(given: Props) {
-      const waits = [useSyncExternalStore(watchWaits, isWaiting), useSelector(isSwitchedOn), useOther()];
-      return <Spinner visible={useSteady(waits.includes(true))} render={() => <Content {...given} />} />;
+    return function WithSpinner(props: Props) {
+      const waitStates = [
+        useSyncExternalStore(watchWaits, isWaiting),
+        useSelector(isSwitchedOn),
+        useHasOtherWait(),
+      ];
+      return (
+        <Spinner visible={useDelayed(waitStates.includes(true))} render={() => <Content {...props} />} />
+      );
     };
   };

@@ -7,14 +7,14 @@ import { deviceEvents } from '@/platform/events';
 import { DeviceEventListner } from './DeviceEventListner';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const uploads = () => application.sent.filter(line => line.includes('push-tokens')).length;
+const countUploads = () => application.sent.filter(line => line.includes('push-tokens')).length;
 
-/** Delivers a token, and says how many requests that has led to. */
-async function deliver(token: string) {
-  const before = uploads();
+/** Delivers a push token to the app, and returns how many requests the app has sent for it. */
+async function receiveToken(token: string) {
+  const countBefore = countUploads();
   deviceEvents.emit('EventReminder', { eventName: 'onTokenReceived', data: JSON.stringify({ token }) });
   await advanceClock(50);
-  return uploads() - before;
+  return countUploads() - countBefore;
 }
 
 beforeAll(async () => {
@@ -23,14 +23,14 @@ beforeAll(async () => {
   await openRoutes('TabBar', 'LoginSSO');
 });
 
-test('a push token reaches the server once for each person, and again when it did not get there', async () => {
-  const told = jest.spyOn(attribution, 'setPushToken');
+test('a push token is uploaded once for each user, and again if the upload has failed', async () => {
+  const setPushToken = jest.spyOn(attribution, 'setPushToken');
   await signIn('501000000');
-  expect([await deliver('early'), told.mock.lastCall]).toEqual([0, ['early']]);
+  expect([await receiveToken('early'), setPushToken.mock.lastCall]).toEqual([0, ['early']]);
 
   DeviceEventListner.onTokenReceivedData = { onSuccess: ({ token }) => attribution.setPushToken(token!) };
-  expect([await deliver('a'), told.mock.lastCall]).toEqual([1, ['a']]);
-  expect(await deliver('a')).toBe(0);
+  expect([await receiveToken('a'), setPushToken.mock.lastCall]).toEqual([1, ['a']]);
+  expect(await receiveToken('a')).toBe(0);
 
   application.gateway.simulatedFailures.push({
     path: 'push-tokens',
@@ -39,11 +39,11 @@ test('a push token reaches the server once for each person, and again when it di
     times: 1,
     ms: 0,
   });
-  expect([await deliver('b'), told.mock.lastCall]).toEqual([1, ['a']]);
-  expect([await deliver('b'), told.mock.lastCall]).toEqual([1, ['b']]);
+  expect([await receiveToken('b'), setPushToken.mock.lastCall]).toEqual([1, ['a']]);
+  expect([await receiveToken('b'), setPushToken.mock.lastCall]).toEqual([1, ['b']]);
 
   await logoutProcess();
-  expect(await deliver('b')).toBe(0);
+  expect(await receiveToken('b')).toBe(0);
   await signIn('501000007');
-  expect(await deliver('b')).toBe(1);
+  expect(await receiveToken('b')).toBe(1);
 });

@@ -13,17 +13,17 @@ interface TokenEvent {
   token?: string;
 }
 
-/** Called once the server has the token. */
+/** `onSuccess` is called when the server has stored the token. */
 interface UploadContext {
   onSuccess: (event: TokenEvent) => void;
 }
 
 const isAndroid = device.platform === 'android';
 
-/** Listens to what the phone reports by itself. */
+/** Listens to events of the device, such as new push tokens. */
 export class DeviceEventListner {
   static instance?: DeviceEventListner;
-  /** Set once the session has begun. Earlier tokens are not uploaded. */
+  /** Set after the session has started. Earlier tokens aren't uploaded. */
   static onTokenReceivedData?: UploadContext;
 
   eventListener = deviceEvents.on('EventReminder', event => this.startListningEventsParse(event));
@@ -42,7 +42,7 @@ export class DeviceEventListner {
     await this.callUploadTokenApi(event);
   }
 
-  /** Puts this phone on the list of those that get the person's push messages, unless it is there already. */
+  /** Registers this device for the user's push messages, unless it is registered already. */
   async callUploadTokenApi(event: TokenEvent) {
     const user = store.getState().userReducer.loggedInUser;
     UserManager.getInstance().setLoggedInUserDataTmp(user);
@@ -51,14 +51,14 @@ export class DeviceEventListner {
     try {
       await addToPushList(user, event.token!);
     } catch {
-      // The next start tries again.
+      // The next start of the app tries again.
       return;
     }
     store.dispatch(setConfirmedPushToken(registration));
     DeviceEventListner.onTokenReceivedData?.onSuccess(event);
   }
 
-  /** Tells the server that a push message has arrived, for tracing lost ones. */
+  /** Tells the server that a push message has arrived, which helps to find lost ones. */
   async sendPushEventToServer(payload: PushPayload = {}) {
     if (!LOGGER.PUSH_TO_SERVER) return;
     const record = {

@@ -11,11 +11,11 @@ import { connectivity } from '@/platform/connectivity';
 import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { LogicProcessor } from './LogicProcessor';
 
-const mockReports = new Set<() => void>();
+const mockListeners = new Set<() => void>();
 jest.mock('@/platform/connectivity', () => ({
   connectivity: {
     isConnected: jest.fn(),
-    watch: (listener: () => void) => mockReports.add(listener) && (() => mockReports.delete(listener)),
+    watch: (listener: () => void) => mockListeners.add(listener) && (() => mockListeners.delete(listener)),
   },
 }));
 
@@ -24,10 +24,10 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 async function setOnline(isOnline: boolean) {
   application.setOnline(isOnline);
   jest.mocked(connectivity.isConnected).mockReturnValue(isOnline);
-  await act(async () => mockReports.forEach(report => report()));
+  await act(async () => mockListeners.forEach(listener => listener()));
 }
 
-const begin = () =>
+const renderProcessor = () =>
   render(
     <Provider store={store as never}>
       <LogicProcessor />
@@ -39,13 +39,13 @@ beforeEach(async () => {
   await openRoutes('TabBar', 'LoginSSO');
 });
 
-test('a start without a network keeps the configuration, and reads it when the network is back', async () => {
+test('an app that starts without a network keeps its configuration, and reads it again when the network is back', async () => {
   await logoutProcess();
   await sendRequest(getAppConfig);
   application.sent.length = 0;
-  // The phone needs a moment to find out that it has none.
+  // At first the device doesn't notice that it has no network.
   application.setOnline(false);
-  await begin();
+  await renderProcessor();
   await advanceClock(1000);
   await setOnline(false);
   expect(appConfigSelector(store.getState())).not.toBeNull();
@@ -54,10 +54,10 @@ test('a start without a network keeps the configuration, and reads it when the n
   expect(application.sent.filter(line => line.includes('configuration'))).toHaveLength(1);
 });
 
-test('a phone that somebody has left gets none of their messages, however late the server hears of it', async () => {
+test('after the sign-out, a device gets no messages for its former user, even if the server can’t be reached at first', async () => {
   const { gateway, sent } = application;
   await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
-  await begin();
+  await renderProcessor();
   await signIn('501000007');
   await advanceClock(100);
   expect(gateway.state.pushTokens).toHaveProperty('phone-1');

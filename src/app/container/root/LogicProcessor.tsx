@@ -16,65 +16,65 @@ import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import { checkForAppUpdate, getAppConfig } from '@/server/configuration/appConfig';
 import { useIsOffline } from '../useIsOffline';
-import { untilDone } from './untilDone';
+import { retryUntilDone } from './retryUntilDone';
 
-const ignore = () => {};
+const noop = () => {};
 
-/** What the market offers, and whether it still serves this version. */
+/** Reads the configuration of the market, and whether its server still supports this version. */
 function readMarket() {
-  sendRequest(getAppConfig).catch(ignore);
+  sendRequest(getAppConfig).catch(noop);
   sendRequest(checkForAppUpdate, { version: device.version }).then(
     ({ data }) => data && deviceEvents.emit('onAppUpdateFlag', data),
-    ignore,
+    noop,
   );
 }
 
-/** Where the pharmacies deliver to, until somebody says where that is. */
+/** Reads the market's delivery zone, unless the user has chosen one. */
 function callUserZoneAPI() {
-  if (!userZone().length) sendRequest(getUserZone).then(setUserZone, ignore);
+  if (!userZone().length) sendRequest(getUserZone).then(setUserZone, noop);
 }
 
-const readSections = (userId: string, wanted: object) =>
-  sendRequest(getCommonServiceData, { params: { userId, ...wanted } }).catch(ignore);
+const readSections = (userId: string, sections: object) =>
+  sendRequest(getCommonServiceData, { params: { userId, ...sections } }).catch(noop);
 
-/** What the identity service keeps of somebody. When the second read fails, what the first one has brought still counts. */
+/** Reads the user's points and zone. If the second request fails, the result of the first one is still stored. */
 async function readIdentity(userId: string) {
-  const secure = await readSections(userId, { loyaltyPoints: true });
+  const loyalty = await readSections(userId, { loyaltyPoints: true });
   await readSections(userId, { zone: userZone() });
-  const isStillThere = signedInAccount(store.getState()).userId === userId;
-  if (secure && isStillThere)
-    store.dispatch(updateIdentityLocalData({ secureDetails: secure.body?.secureDetails ?? {} }));
+  const isStillSignedIn = signedInAccount(store.getState()).userId === userId;
+  if (loyalty && isStillSignedIn)
+    store.dispatch(updateIdentityLocalData({ secureDetails: loyalty.body?.secureDetails ?? {} }));
 }
 
-/** Somebody may have been approved, added or removed elsewhere. No start waits for the code of the profiles. */
+/** Family members may have changed on another device. This module is loaded later, so that the start doesn't wait. */
 async function readFamily() {
   const { refreshProfiles } = await import('@/features/person/data/profileList');
   if (signedInAccount(store.getState()).userId) await refreshProfiles({ showLoader: false });
 }
 
-const hasLeftPushList = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
+const isPushRemovalPending = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
 
-/** Calls `begin` whenever `reason` changes to a new one. What that returns is called at the end. */
-function useBegun(reason: string | boolean, begin: () => void | (() => void)) {
-  useEffect(() => (reason ? begin() : undefined), [reason]);
+/** Calls `onNewValue` whenever `value` changes to a new truthy one. The function that it returns cleans up. */
+function useOnNewValue(value: string | boolean, onNewValue: () => void | (() => void)) {
+  useEffect(() => (value ? onNewValue() : undefined), [value]);
 }
 
-/** What goes on beside the screens once the session has begun. Without a network it waits until there is one. */
+/** Reads the data of a session when it starts. Without a network, this waits until there is one. */
 export function LogicProcessor() {
   const isOnline = !useIsOffline();
   const { userId } = useSelector(signedInAccount);
   const token = useSelector((state: RootState) => tokenRecordOf(state).token);
-  const person = userId || token;
+  const session = userId || token;
   const isGuest = !userId && Boolean(token);
 
-  // Without a token the server answers no guest.
-  useBegun(isOnline && !person, () => untilDone(ensureGuestToken));
-  useBegun(isOnline && person, readMarket);
-  useBegun(useSelector(isMarketChosen) && isOnline && person, callUserZoneAPI);
-  useBegun(isOnline && userId, () => void readIdentity(userId));
-  useBegun(isOnline && userId, () => void readFamily().catch(ignore));
-  useOnReturn(() => userId && void readFamily().catch(ignore));
-  // Only for a guest: a sign-in replaces the former person on the list by itself.
-  useBegun(useSelector(hasLeftPushList) && isOnline && isGuest, () => untilDone(finishPushRemoval));
+  // Without a token, the server answers no requests of a guest.
+  useOnNewValue(isOnline && !session, () => retryUntilDone(ensureGuestToken));
+  useOnNewValue(isOnline && session, readMarket);
+  useOnNewValue(useSelector(isMarketChosen) && isOnline && session, callUserZoneAPI);
+  useOnNewValue(isOnline && userId, () => void readIdentity(userId));
+  useOnNewValue(isOnline && userId, () => void readFamily().catch(noop));
+  useOnReturn(() => userId && void readFamily().catch(noop));
+  // Only for guests: the next sign-in removes the former user's registration by itself.
+  useOnNewValue(useSelector(isPushRemovalPending) && isOnline && isGuest, () => retryUntilDone(finishPushRemoval));
   return null;
 }

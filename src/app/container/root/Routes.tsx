@@ -27,25 +27,25 @@ import { LogicProcessor } from './LogicProcessor';
 import { onAppStart } from './onAppStart';
 import { onNavigationStateChange } from './onNavigationStateChange';
 
-const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
+const selectHasToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
 
-/** The root of the navigation, around the stack of all screens. */
+/** The root of the navigation. It contains the stack of all screens. */
 export function Routes({ children }: PropsWithChildren) {
   const [selectedBusinessUnit, changeBusinessUnit] = useState<string>(MODULE.ZEKO);
   const offersTab = configValue(useSelector(appConfigSelector), 'offer_tab_config');
-  const [hasBegun, setHasBegun] = useState(false);
+  const [hasStarted, setHasStarted] = useState(false);
   const [isSplashOver, setIsSplashOver] = useState(false);
   const [showRoutesUI, setShowRoutesUI] = useState(true);
   const isRightToLeft = useCurrentLanguage() === supportedLanguageCodes.AR;
-  // Without a token no screen gets anything to show, and without a network no token comes.
-  const hasToken = useSelector(holdsToken);
-  const isCutOff = useIsOffline() && !hasToken && isSplashOver;
+  // Without a token no screen can show data, and without a network the app gets no token.
+  const hasToken = useSelector(selectHasToken);
+  const hasNoData = useIsOffline() && !hasToken && isSplashOver;
 
   useEffect(() => {
-    void onAppStart().finally(() => setHasBegun(true));
+    void onAppStart().finally(() => setHasStarted(true));
     return followOutsideLinks();
   }, []);
-  // It is added after the navigation's own handler, and so is asked before it.
+  // This listener is added after that of React Navigation, so it is called first.
   useEffect(() => backButton.on(handleBackButtonClick), []);
 
   function onStateChange() {
@@ -56,7 +56,7 @@ export function Routes({ children }: PropsWithChildren) {
 
   function onReady() {
     crashReports.watchNavigation(navigationRef);
-    // Without a splash the first screen isn't reported as a change.
+    // If the app starts without the splash screen, the first screen causes no change of state.
     if (navigationRef.getCurrentRoute()?.name !== 'Splash') onStateChange();
   }
 
@@ -75,10 +75,10 @@ export function Routes({ children }: PropsWithChildren) {
             {children}
           </NavigationContainer>
         )}
-        {isCutOff && <InternetConnectionScreen />}
+        {hasNoData && <InternetConnectionScreen />}
         <ForceUpdateView setShowRoutesUI={setShowRoutesUI} />
       </ScreenStates>
-      {hasBegun && <LogicProcessor />}
+      {hasStarted && <LogicProcessor />}
       <BottomToast />
     </RouteContext>
   );

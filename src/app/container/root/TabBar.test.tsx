@@ -7,10 +7,10 @@ import { startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { createTabBar } from './TabBar';
 
-const InTab = () => <Screen automation="in tab" />;
-const OverAll = () => <Screen automation="over all" />;
+const TabScreen = () => <Screen automation="in tab" />;
+const RootScreen = () => <Screen automation="over all" />;
 
-test('a screen leaves room for the phone’s own bars, but above the tab bar not for the lower one, and a tab is read as it is called', async () => {
+test('screens in tabs leave no space at the bottom, others do, and a screen reader reads the title of a tab', async () => {
   await startApplication();
   await renderScreens([
     {
@@ -20,11 +20,11 @@ test('a screen leaves room for the phone’s own bars, but above the tab bar not
           name: 'Home',
           title: 'Home.tab',
           icon: HomeImages.TAB,
-          screens: [{ name: 'Cart', component: InTab }],
+          screens: [{ name: 'Cart', component: TabScreen }],
         },
       ]),
     },
-    { name: 'MySettings', component: OverAll },
+    { name: 'MySettings', component: RootScreen },
   ]);
   const edges = (name: string) => screen.getByTestId(name).props.edges;
   expect(screen.getByRole('button', { name: 'Home' })).toBeOnTheScreen();

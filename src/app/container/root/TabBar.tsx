@@ -16,23 +16,23 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { tabBarHeight } from './tabBarHeight';
 import { createTabNavigator, tabButton } from './tabNavigator';
 
-/** A tab: the screens that open inside it, the first one when the tab is pressed. */
+/** A tab. Its first screen opens when the user presses the tab. */
 export interface TabEntry {
   name: string;
   title: TextKey;
   icon: Picture;
-  /** How many things wait there. */
+  /** The number on the tab, such as the products in the cart. */
   count?: (state: RootState) => number;
   screens: readonly ScreenEntry[];
 }
 
-/** The main screen, with the tabs at its lower edge. */
+/** Creates the main screen, with the tab bar at the bottom. */
 export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
   const screens = Object.fromEntries(tabs.map(tab => [tab.name, tab.screens.map(({ name }) => name)]));
   declareTabs(screens);
-  // It is the first screen that one sees.
+  // Users see this screen first.
   void preloadScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
     useState(() => declareTabs(screens));
@@ -41,10 +41,10 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const counts = useSelector((state: RootState) => tabs.map(({ count }) => count?.(state)), shallowEqual);
     const insets = useSafeAreaInsets();
     const { width, fontScale } = useWindowDimensions();
-    // An iPhone shows them large while a finger rests on them, and leaves the bar as it is.
+    // iPhones enlarge a title while the user touches it, so the tab bar doesn't grow there.
     const letterScale = isIOS ? 1 : Math.max(1, fontScale);
     const styles = Styles(theme, insets.bottom, letterScale);
-    // They grow for as long as each name has room under its icon.
+    // The letters grow only as long as each title fits below its icon.
     const fontSize = getFittingFontSize(
       entries.map(({ title }) => t(title)),
       (width / entries.length - 2 * BESIDE_LABEL) / letterScale,
@@ -72,7 +72,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
               component={component}
               options={{
                 title: t(title),
-                // An iPhone would add where it stands, in English, which it says by itself.
+                // An iPhone reads the title and position by itself. The library's label would add the position in English.
                 tabBarAccessibilityLabel: isIOS ? t(title) : undefined,
                 tabBarButton: tabButton(t(title)),
                 tabBarBadge: counts[index] || undefined,
@@ -91,7 +91,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
 const isIOS = Platform.OS === 'ios';
 const BESIDE_LABEL = 4;
 
-/** The look of the tab bar. Below it an Android phone may have keys of its own. */
+/** On Android, the phone may have its own buttons below the tab bar. */
 function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number, letterScale: number) {
   const keys = isIOS ? 0 : bottomInset;
   return StyleSheet.create({
@@ -107,7 +107,7 @@ function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: nu
     tabBarItemStyle: {},
     badgeStyle: {
       marginEnd: 2,
-      // The disc doesn't grow.
+      // The badge doesn't grow with the letters.
       fontSize: 12 / letterScale,
       lineHeight: 18 / letterScale,
       backgroundColor: surface.surface_primary,

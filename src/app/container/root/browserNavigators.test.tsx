@@ -22,7 +22,7 @@ const HomeStack = () => (
   </Stack.Navigator>
 );
 
-test('in a browser screens keep their state behind others, and the tab in front leads back to its first screen', async () => {
+test('in a browser, covered screens keep their state, and a press on the current tab returns to its first screen', async () => {
   const user = userEvent.setup();
   await render(
     <NavigationContainer ref={navigationRef as never}>

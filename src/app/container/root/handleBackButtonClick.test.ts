@@ -10,13 +10,13 @@ import { handleBackButtonClick } from './handleBackButtonClick';
 
 jest.mock('./askToPressAgain');
 
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
-test('on a main tab only a second press within two seconds leaves the application', async () => {
+test('on a main tab, the app closes only after a second press within two seconds', async () => {
   const exit = jest.spyOn(backButton, 'exit').mockReturnValue();
   await openRoutes('Pharmacy');
-  const outcomes = [0, 2100, 1900].map(pause => {
-    jest.advanceTimersByTime(pause);
+  const outcomes = [0, 2100, 1900].map(delayMs => {
+    jest.advanceTimersByTime(delayMs);
     handleBackButtonClick();
     return [jest.mocked(askToPressAgain).mock.calls.length, exit.mock.calls.length];
   });
@@ -27,7 +27,7 @@ test('on a main tab only a second press within two seconds leaves the applicatio
   ]);
 });
 
-test('elsewhere it leads back, and home from a screen that a link has opened alone', async () => {
+test('on other screens the button goes back, and home from a screen that a link has opened', async () => {
   await openRoutes('HtmlLandingPage', 'DoctorListing', 'TabBar');
   navigationRef.navigate('DoctorListing', { profileId: undefined });
   handleBackButtonClick();
@@ -36,16 +36,16 @@ test('elsewhere it leads back, and home from a screen that a link has opened alo
   expect(openRouteNames()).toEqual(['TabBar']);
 });
 
-test('it leads home from a page that stands alone in its tab, and asks there', async () => {
+test('the button goes home from the only page in a tab, and asks for a second press there', async () => {
   await startApplication();
-  await renderScreens([tabsWithHomeScreens([{ name: 'HCLandingPage', component: Nothing }])]);
-  const alone = { screen: 'Home', params: { screen: 'HCLandingPage' } };
-  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: alone }] });
+  await renderScreens([tabsWithHomeScreens([{ name: 'HCLandingPage', component: EmptyScreen }])]);
+  const params = { screen: 'Home', params: { screen: 'HCLandingPage' } };
+  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params }] });
   await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('HCLandingPage');
   jest.mocked(askToPressAgain).mockClear();
   handleBackButtonClick();
-  // Its first page isn't there yet.
+  // The home page isn't loaded yet.
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
   await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('home');

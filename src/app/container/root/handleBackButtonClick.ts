@@ -3,9 +3,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { backButton } from '@/platform/backButton';
 import { askToPressAgain } from './askToPressAgain';
 
-/** From these a press leads out of the application: the main tabs, and what a new patient has to go through first. */
-const outermost: readonly string[] = [
-  // While its first page is loading.
+/** On these screens the back button closes the app: the main tabs, and the first steps of a new user. */
+const exitScreens: readonly string[] = [
+  // The current route while the first page is loading.
   'TabBar',
   'Home',
   'home',
@@ -14,23 +14,23 @@ const outermost: readonly string[] = [
   'LocaleSelectionScreen',
   'OnBoarding',
 ];
-const TIME_MS = 2000;
+const SECOND_PRESS_MS = 2000;
 
 let isPressedOnce = false;
 
-function leave() {
+function exitOnSecondPress() {
   if (isPressedOnce) return backButton.exit();
   isPressedOnce = true;
-  setTimeout(() => (isPressedOnce = false), TIME_MS);
+  setTimeout(() => (isPressedOnce = false), SECOND_PRESS_MS);
   askToPressAgain();
 }
 
-/** The platform's back button, where no screen has dealt with the press. */
+/** Handles the platform's back button if no screen has handled it. */
 export function handleBackButtonClick() {
   const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
-  // During the start the platform decides.
+  // During the start, the platform handles it.
   if (!name || name === 'Splash') return false;
-  if (outermost.includes(name)) leave();
+  if (exitScreens.includes(name)) exitOnSecondPress();
   else goBackOrHome();
   return true;
 }

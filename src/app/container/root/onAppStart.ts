@@ -19,31 +19,31 @@ import { accountHolder } from '@/base/store/patient';
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
-/** A new token for the guest of this run. When it can't be had, that of the last run still serves. */
+/** Gets a new token for a guest. If that fails, the app still uses the one of the last run. */
 async function getGuestToken() {
-  const held = store.getState().velmocore.guestAccessToken?.data;
+  const formerAnswer = store.getState().velmocore.guestAccessToken?.data;
   store.dispatch(clearAccessToken());
   try {
     await ensureGuestToken({ renew: true });
   } catch {
-    if (held) store.dispatch(authService.signals.authGuestToken.success(held));
+    if (formerAnswer) store.dispatch(authService.signals.authGuestToken.success(formerAnswer));
   }
 }
 
 async function checkForUserStatus() {
   if (!loggedInUser().userId) return getGuestToken();
-  // The last run may have ended in the middle of the sign-in.
+  // The last run may have ended during the sign-in.
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
 }
 
 async function checkAppDataReset() {
-  const stored = await getValueFromAsyncStorage(AsyncStorageKey.appUserId);
-  if (!stored || stored === 'guest' || stored === loggedInUser().userId) return;
-  analyticsAppDataReset(stored);
+  const storedUserId = await getValueFromAsyncStorage(AsyncStorageKey.appUserId);
+  if (!storedUserId || storedUserId === 'guest' || storedUserId === loggedInUser().userId) return;
+  analyticsAppDataReset(storedUserId);
 }
 
-/** From now on push tokens go to the server, and the last one too if that hasn't got it. */
+/** Uploads push tokens from now on, and the last one if the server doesn't have it. */
 async function onTokeReceive() {
   DeviceEventListner.onTokenReceivedData = { onSuccess: ({ token }) => attribution.setPushToken(token!) };
   push.requestToken();
@@ -51,7 +51,7 @@ async function onTokeReceive() {
   if (token) await DeviceEventListner.instance?.callUploadTokenApi({ token });
 }
 
-/** Computing an age loads the library of dates, for which no screen should wait. */
+/** Loads the age function later, since it needs the date library, which no screen should wait for. */
 async function userIdentifier() {
   if (!loggedInUser().userId) return;
   const { getPatientAge } = await import('@/base/helpers/patientAge');
@@ -70,22 +70,22 @@ async function userIdentifier() {
   setUserIdentifier(getUserIdentity(profile));
 }
 
-/** Begins the session of this run. Resolves when its first requests can go out, or have to go without a token. */
+/** Starts the session of this run. Resolves when the token for the first requests is ready, or can't be had. */
 export async function onAppStart() {
   resetTouch(true);
-  // Before the choices of the last run are emptied.
+  // This must happen before the choices of the last run are deleted below.
   if (!loggedInUser().userId) parkUnfinishedJourneys();
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
   store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   store.dispatch(sessionCreators.setHomecareSlot({}));
-  // The system may have closed the application in the middle of a call, whose page clears them when it is left.
+  // Usually the page of a video call clears the cookies when it closes. The system may have closed the app before that.
   void cookies.clear().catch(() => {});
-  const begun = checkForUserStatus();
+  const statusChecked = checkForUserStatus();
   void checkAppDataReset();
   void onTokeReceive();
   void removeOldRegistration();
   void userIdentifier().catch(() => {
     // The next start reports it.
   });
-  await begun;
+  await statusChecked;
 }

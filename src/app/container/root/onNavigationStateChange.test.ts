@@ -4,33 +4,33 @@ import { openRoutes } from '../../../../testing/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { onNavigationStateChange } from './onNavigationStateChange';
 
-test('a referral is registered once, however quickly screens follow each other', async () => {
+test('a referral is registered once, however quickly the screens change', async () => {
   const { gateway, sent } = await startApplication();
   await openRoutes('TabBar');
   await signIn('501000000');
   const manager = UserManager.getInstance();
   manager.setReferrerCode('HAMAD50');
 
-  /** Two screens, one right after the other. Says how many registrations that has led to. */
-  async function goOn() {
-    const before = sent.length;
+  /** Changes the screen twice in a row, and returns how many requests have registered the referral. */
+  async function changeScreens() {
+    const countBefore = sent.length;
     onNavigationStateChange();
     onNavigationStateChange();
     await advanceClock(100);
-    return sent.slice(before).filter(line => line.endsWith('/referred')).length;
+    return sent.slice(countBefore).filter(line => line.endsWith('/referred')).length;
   }
   for (const status of [500, 429]) {
     gateway.simulatedFailures.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
-    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'HAMAD50']);
+    expect([await changeScreens(), manager.getReferrerCode()]).toEqual([1, 'HAMAD50']);
   }
-  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
-  expect(await goOn()).toBe(0);
+  expect([await changeScreens(), manager.getReferrerCode()]).toEqual([1, '']);
+  expect(await changeScreens()).toBe(0);
 
-  // A code that is refused isn't sent again at every step.
+  // A refused code isn't sent again with the next screen.
   for (const status of [404, 409]) {
     manager.setReferrerCode('USED UP');
     gateway.simulatedFailures.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
-    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
+    expect([await changeScreens(), manager.getReferrerCode()]).toEqual([1, '']);
   }
   expect(gateway.state.referredBy.map(({ code }) => code)).toEqual(['HAMAD50']);
 });

@@ -13,7 +13,7 @@ import { accountHolder } from '@/base/store/patient';
 let isRegistering = false;
 onSessionEnd(() => void (isRegistering = false));
 
-/** Tells the server that somebody has come through a referral. The code stays until the server has taken or refused it. */
+/** Registers the code with which a friend invited this user. The code stays until the server accepts or refuses it. */
 async function hitRegisterReferralAPI() {
   const manager = UserManager.getInstance();
   const referralCode = manager.getReferrerCode();
@@ -32,7 +32,7 @@ async function hitRegisterReferralAPI() {
     await sendRequest(createReferredUser, { params });
     manager.setReferrerCode('');
   } catch (error) {
-    // A code that doesn't hold never will. Without an answer the next change of route tries again.
+    // A refused code stays invalid. If there was no answer, the next change of screen tries again.
     const status = Number((error as ApiError | undefined)?.errorCode);
     if (status >= 400 && status < 500 && !isTransientError(error as ApiError)) manager.setReferrerCode('');
   } finally {
@@ -42,7 +42,7 @@ async function hitRegisterReferralAPI() {
 
 let lastRoute: object | undefined;
 
-/** Whenever another screen comes to the front, or the one in front gets other parameters. */
+/** Called when another screen becomes visible, or when the visible one gets other parameters. */
 export function onNavigationStateChange() {
   const route = navigationRef.getCurrentRoute();
   if (route !== lastRoute) void Analytics.hitScreenViewAnalytics(route);

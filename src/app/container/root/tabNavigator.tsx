@@ -4,12 +4,12 @@ import { useDoublePressFilter } from '@/components/buttons/useDoublePressFilter'
 
 export { createBottomTabNavigator as createTabNavigator } from '@react-navigation/bottom-tabs';
 
-/** The library's own tab, which the second press of a trembling finger doesn't reach. */
-export const tabButton = (name: string) => (given: BottomTabBarButtonProps) => (
-  <TabButton {...given} name={name} />
+/** The library's own tab. It ignores the accidental second press of a trembling finger. */
+export const tabButton = (name: string) => (props: BottomTabBarButtonProps) => (
+  <TabButton {...props} name={name} />
 );
 
-function TabButton({ name, onPress, ...given }: BottomTabBarButtonProps & { name: string }) {
-  const isMeant = useDoublePressFilter();
-  return <PlatformPressable {...given} onPress={event => isMeant(event, name) && onPress?.(event)} />;
+function TabButton({ name, onPress, ...rest }: BottomTabBarButtonProps & { name: string }) {
+  const isIntended = useDoublePressFilter();
+  return <PlatformPressable {...rest} onPress={event => isIntended(event, name) && onPress?.(event)} />;
 }

@@ -16,7 +16,7 @@ import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-na
 import { coveredScreen } from '@/base/navigation/coveredScreen.web';
 import { Press } from '@/components/buttons/Press';
 
-const ICON = 25;
+const ICON_SIZE = 25;
 
 type Options = DefaultNavigatorOptions<
   ParamListBase,
@@ -27,7 +27,7 @@ type Options = DefaultNavigatorOptions<
   unknown
 >;
 
-/** The tabs of a browser. Of the phone's options it knows those that `TabBar` sets. */
+/** The tabs in a browser. They support only the options that `TabBar` sets. */
 function Tabs({
   children,
   screenOptions,
@@ -42,34 +42,37 @@ function Tabs({
   >(TabRouter, { children, screenOptions, UNSTABLE_router });
   const routes: { key: string; name: string; params?: object; state?: { index?: number; key?: string } }[] =
     state.routes;
-  const front = routes[state.index]!;
-  const [opened, setOpened] = useState([front.key]);
-  if (!opened.includes(front.key)) setOpened([...opened, front.key]);
+  const activeRoute = routes[state.index]!;
+  const [openedKeys, setOpenedKeys] = useState([activeRoute.key]);
+  if (!openedKeys.includes(activeRoute.key)) setOpenedKeys([...openedKeys, activeRoute.key]);
 
-  /** The tab in front leads back to its first screen. */
-  const press = ({ key, name, params, state: inner }: typeof front) =>
-    key === front.key
-      ? inner?.index && navigation.dispatch({ ...StackActions.popToTop(), target: inner.key })
+  /** A press on the active tab returns to its first screen. */
+  const press = ({ key, name, params, state: stackState }: typeof activeRoute) =>
+    key === activeRoute.key
+      ? stackState?.index && navigation.dispatch({ ...StackActions.popToTop(), target: stackState.key })
       : navigation.dispatch({ ...CommonActions.navigate(name, params), target: state.key });
 
   return render(
     <View style={styles.whole}>
       <View style={styles.screens}>
         {routes
-          .filter(({ key }) => opened.includes(key))
+          .filter(({ key }) => openedKeys.includes(key))
           .map(({ key }) => (
             <View
               key={key}
-              aria-hidden={key !== front.key}
-              style={[StyleSheet.absoluteFill, key !== front.key && coveredScreen]}
+              aria-hidden={key !== activeRoute.key}
+              style={[StyleSheet.absoluteFill, key !== activeRoute.key && coveredScreen]}
             >
               {descriptors[key]?.render()}
             </View>
           ))}
       </View>
-      <View role="tablist" style={[styles.bar, descriptors[front.key]?.options.tabBarStyle as ViewStyle]}>
+      <View
+        role="tablist"
+        style={[styles.bar, descriptors[activeRoute.key]?.options.tabBarStyle as ViewStyle]}
+      >
         {routes.map(route => {
-          const focused = route.key === front.key;
+          const focused = route.key === activeRoute.key;
           const options = descriptors[route.key]!.options;
           const color = (focused ? options.tabBarActiveTintColor : options.tabBarInactiveTintColor) as string;
           return (
@@ -78,11 +81,11 @@ function Tabs({
               role="tab"
               aria-selected={focused}
               onPress={() => press(route)}
-              // Shows at once that it was touched: the screens behind it take longer.
+              // The press is visible immediately, since the screen may take longer.
               pressedOpacity={0.6}
               style={styles.tab}
             >
-              {options.tabBarIcon?.({ focused, color, size: ICON })}
+              {options.tabBarIcon?.({ focused, color, size: ICON_SIZE })}
               <Text numberOfLines={1} style={[options.tabBarLabelStyle, { color }]}>
                 {options.title}
               </Text>
@@ -119,7 +122,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** The tabs above are made of `Press`. */
+/** Browsers need no other button: the tabs above are made of `Press`. */
 export const tabButton = (_name: string) => undefined;
 
 export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;

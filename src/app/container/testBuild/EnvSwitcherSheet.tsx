@@ -10,41 +10,41 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { directionProps } from '@/platform/layoutDirection';
 import { applySelection, readEnvironments, readSelection, type Selection } from './environments';
 
-// Names of countries and environments are Latin in both languages.
+// The names of countries and environments are in Latin letters in both languages.
 const leftToRight = directionProps(false);
 
 interface ChoiceProps {
   options: string[];
-  chosen: string;
-  onChoose: (option: string) => void;
+  selected: string;
+  onSelect: (option: string) => void;
 }
 
-function Choice({ options, chosen, onChoose }: ChoiceProps) {
+function Choice({ options, selected, onSelect }: ChoiceProps) {
   const styles = Styles(useTokenizedTheme());
   return options.map(option => {
-    const isChosen = option.toLowerCase() === chosen.toLowerCase();
+    const isSelected = option.toLowerCase() === selected.toLowerCase();
     return (
       <Press
         key={option}
         accessibilityRole="radio"
-        aria-checked={isChosen}
+        aria-checked={isSelected}
         hitSlop={{ left: 16, right: 16 }}
-        onPress={() => onChoose(option)}
+        onPress={() => onSelect(option)}
         style={styles.option}
       >
-        <Text style={isChosen ? styles.chosen : styles.other}>{option}</Text>
+        <Text style={isSelected ? styles.chosen : styles.other}>{option}</Text>
       </Press>
     );
   });
 }
 
-/** Points a test build at the backend of another country or environment. */
+/** Lets testers choose the country and environment of the backend. */
 export function EnvSwitcherSheet() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [environments, setEnvironments] = useState<Record<string, string[]>>({});
   const [{ country, env }, select] = useState<Selection>({ country: '', env: '' });
-  const [isAsking, setIsAsking] = useState(false);
+  const [isConfirming, setIsConfirming] = useState(false);
   useEffect(() => {
     void readEnvironments().then(setEnvironments);
     void readSelection().then(select);
@@ -60,16 +60,16 @@ export function EnvSwitcherSheet() {
           </Text>
           <Choice
             options={Object.keys(environments)}
-            chosen={country}
-            onChoose={chosen => select({ country: chosen, env })}
+            selected={country}
+            onSelect={newCountry => select({ country: newCountry, env })}
           />
           <Text accessibilityRole="header" style={styles.title}>
             {t('EnvOptions.subtitle')}
           </Text>
           <Choice
             options={environments[country] ?? []}
-            chosen={env}
-            onChoose={chosen => select({ country, env: chosen })}
+            selected={env}
+            onSelect={newEnv => select({ country, env: newEnv })}
           />
         </ScrollView>
         <View style={styles.footer}>
@@ -79,12 +79,12 @@ export function EnvSwitcherSheet() {
           <ThemedSubmitButton
             title={t('EnvOptions.button')}
             buttonStyle={styles.apply}
-            onPress={() => setIsAsking(true)}
+            onPress={() => setIsConfirming(true)}
           />
         </View>
       </View>
       <ConfirmationModal
-        isvisible={isAsking}
+        isvisible={isConfirming}
         title={`Are you sure? that your selected ${env}`}
         description="App will be restarted on Apply!!"
         leftBtTitle="Yes"

@@ -10,35 +10,35 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { directionProps } from '@/platform/layoutDirection';
 import { requestLog, useRequestLog, type LoggedRequest } from './requestLog';
 
-function Row({ method, url, status, ms, sent, answer }: LoggedRequest) {
+function Row({ method, url, status, durationMs, sent, responseText }: LoggedRequest) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const hasFailed = status !== undefined && (status === 0 || status >= 400);
-  const outcome = status === undefined ? t('Logs.running') : `${status || t('Logs.noAnswer')} · ${ms} ms`;
+  const outcome = status === undefined ? t('Logs.running') : `${status || t('Logs.noAnswer')} · ${durationMs} ms`;
   return (
     <Press aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.row}>
       <Text style={[styles.outcome, hasFailed && styles.failed]}>{`${method} · ${outcome}`}</Text>
       <Text style={styles.address}>{url}</Text>
       {isOpen && (
         <Text selectable style={styles.details}>
-          {[sent, answer].filter(Boolean).join('\n\n')}
+          {[sent, responseText].filter(Boolean).join('\n\n')}
         </Text>
       )}
     </Press>
   );
 }
 
-const asText = ({ method, url, status, ms, sent, answer }: LoggedRequest) =>
-  [`${method} ${url}`, `${status} ${ms} ms`, sent, answer].join('\n');
+const toText = ({ method, url, status, durationMs, sent, responseText }: LoggedRequest) =>
+  [`${method} ${url}`, `${status} ${durationMs} ms`, sent, responseText].join('\n');
 
-/** What the application has asked the server since this screen was first opened. What opens an account is hidden. */
+/** Shows the requests that the app has sent since this screen was first opened, without passwords and tokens. */
 export function NetworkLoggerDetails() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { requests, isRecording } = useRequestLog();
   useEffect(() => requestLog.record(true), []);
-  const share = () => void Share.share({ message: requests.map(asText).join('\n\n') }).catch(() => {});
+  const share = () => void Share.share({ message: requests.map(toText).join('\n\n') }).catch(() => {});
   const controls = [
     [isRecording ? t('Logs.pause') : t('Logs.record'), () => requestLog.record(!isRecording)],
     [t('Logs.clear'), requestLog.clear],
@@ -64,7 +64,7 @@ export function NetworkLoggerDetails() {
         ))}
       </View>
       {requests.length === 0 && <Text style={styles.empty}>{t('Logs.empty')}</Text>}
-      {/* Addresses and records read from the left in Arabic too. */}
+      {/* Addresses and requests are written from left to right, also in Arabic. */}
       <View {...directionProps(false)}>
         <FlatList
           data={requests}

@@ -14,7 +14,7 @@ export interface Selection {
   env: string;
 }
 
-/** The environments of each country, as the last download of the test builds' document names them. */
+/** The environments of each country, from the configuration file that test builds have downloaded last. */
 export async function readEnvironments(): Promise<Record<string, string[]>> {
   const document = (await readEnvConfigFile('static_env_v1_envConfig.json')) ?? {};
   return Object.fromEntries(
@@ -22,26 +22,26 @@ export async function readEnvironments(): Promise<Record<string, string[]>> {
   );
 }
 
-const readStored = () =>
+const readStoredValues = () =>
   Promise.all([AsyncStorageKey.envSelectedCountry, AsyncStorageKey.envType].map(getValueFromAsyncStorage));
 
 /** The country and environment in use. */
 export async function readSelection(): Promise<Selection> {
-  const [country, env] = await readStored();
+  const [country, env] = await readStoredValues();
   return { country: country ?? store.getState().userReducer.storedCountryCode ?? '', env: env ?? '' };
 }
 
-const isSame = (stored: string | null | undefined, chosen: string) =>
-  stored?.toLowerCase() === chosen.toLowerCase();
+const isSame = (stored: string | null | undefined, selected: string) =>
+  stored?.toLowerCase() === selected.toLowerCase();
 
-/** Stores another choice and starts the application afresh with it. Nobody stays signed in at the former backend. */
+/** Stores the selection, and restarts the app with it. The user is signed out, since the backend is another one. */
 export async function applySelection({ country, env }: Selection) {
-  const [storedCountry, storedEnv] = await readStored();
+  const [storedCountry, storedEnv] = await readStoredValues();
   if (isSame(storedCountry, country) && isSame(storedEnv, env)) return;
   await saveValueToAsyncStorage(AsyncStorageKey.envType, env);
   await saveValueToAsyncStorage(AsyncStorageKey.envSelectedCountry, country);
   if (store.getState().userReducer.loggedInUser.userId) {
-    // So marked, the logout ends in a restart.
+    // With this flag, the logout ends with a restart.
     UserManager.getInstance().setRNRestart(true);
     return beginLogoutProcess();
   }

@@ -4,32 +4,32 @@ export interface LoggedRequest {
   id: number;
   method: string;
   url: string;
-  /** Nothing while it runs; 0 when no answer came. */
+  /** Undefined while the request is running, and 0 if it got no answer. */
   status?: number;
-  ms?: number;
+  durationMs?: number;
   sent: string;
-  answer?: string;
+  responseText?: string;
 }
 
-const LIMIT = 200;
-const HIDDEN = '•••';
+const MAX_REQUESTS = 200;
+const MASK = '•••';
 
-/** What opens an account, by the names of fields, headers and parameters. */
-const secret = /token|password|authorization|signature|otp|^code$/i;
+/** The names of fields, headers and parameters that give access to an account. */
+const secretName = /token|password|authorization|signature|otp|^code$/i;
 
-function masked(name: string, value: unknown) {
-  return secret.test(name) && typeof value === 'string' && value ? HIDDEN : value;
+function maskValue(name: string, value: unknown) {
+  return secretName.test(name) && typeof value === 'string' && value ? MASK : value;
 }
 
-/** A text as it may be shown: what opens an account is hidden, in running text too. */
+/** Replaces everything that gives access to an account, also outside of JSON. */
 function maskText(text: string) {
-  let shown = text;
+  let maskedText = text;
   try {
-    shown = JSON.stringify(JSON.parse(text, masked), null, 2);
+    maskedText = JSON.stringify(JSON.parse(text, maskValue), null, 2);
   } catch {
-    // No JSON: only what looks like a token is hidden.
+    // The text isn't JSON, so only tokens are replaced, by their form.
   }
-  return shown.replace(/eyJ[\w-]+\.[\w-]+\.[\w-]*/g, HIDDEN);
+  return maskedText.replace(/eyJ[\w-]+\.[\w-]+\.[\w-]*/g, MASK);
 }
 
 function maskAddress(address: string) {
@@ -37,7 +37,7 @@ function maskAddress(address: string) {
   if (!query) return address;
   const pairs = query.split('&').map(pair => {
     const [name = ''] = pair.split('=');
-    return secret.test(name) ? `${name}=${HIDDEN}` : pair;
+    return secretName.test(name) ? `${name}=${MASK}` : pair;
   });
   return maskText(`${path}?${pairs.join('&')}`);
 }
@@ -46,21 +46,21 @@ let requests: readonly LoggedRequest[] = [];
 let isRecording = false;
 const listeners = new Set<() => void>();
 
-function change(next: readonly LoggedRequest[]) {
-  requests = next.slice(0, LIMIT);
+function setRequests(newRequests: readonly LoggedRequest[]) {
+  requests = newRequests.slice(0, MAX_REQUESTS);
   for (const listener of listeners) listener();
 }
 
-const complete = (id: number, more: Partial<LoggedRequest>) =>
-  change(requests.map(request => (request.id === id ? { ...request, ...more } : request)));
+const updateRequest = (id: number, fields: Partial<LoggedRequest>) =>
+  setRequests(requests.map(request => (request.id === id ? { ...request, ...fields } : request)));
 
-let wrapped = false;
+let isFetchReplaced = false;
 let lastId = 0;
 
-/** From its first use on, every request of the application passes here. */
-function listen() {
-  if (wrapped) return;
-  wrapped = true;
+/** From the first call on, every request of the app passes through this `fetch`. */
+function replaceFetch() {
+  if (isFetchReplaced) return;
+  isFetchReplaced = true;
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) => {
     if (!isRecording) return fetch(address, init);
@@ -73,7 +73,7 @@ function listen() {
       url: maskAddress(String(address)),
       sent: sent.join('\n'),
     };
-    change([entry, ...requests]);
+    setRequests([entry, ...requests]);
     try {
       const response = await fetch(address, init);
       const answer = response
@@ -81,11 +81,11 @@ function listen() {
         .text()
         .then(maskText, () => '');
       void answer.then(text =>
-        complete(id, { status: response.status, ms: Date.now() - start, answer: text }),
+        updateRequest(id, { status: response.status, durationMs: Date.now() - start, responseText: text }),
       );
       return response;
     } catch (error) {
-      complete(id, { status: 0, ms: Date.now() - start });
+      updateRequest(id, { status: 0, durationMs: Date.now() - start });
       throw error;
     }
   };
@@ -93,11 +93,11 @@ function listen() {
 
 export const requestLog = {
   record(on: boolean) {
-    listen();
+    replaceFetch();
     isRecording = on;
-    change(requests);
+    setRequests(requests);
   },
-  clear: () => change([]),
+  clear: () => setRequests([]),
   isRecording: () => isRecording,
   all: () => requests,
 };

@@ -7,7 +7,7 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** Root routes for testers. The navigation knows them in test builds only. */
+/** Screens for testers. Only test builds contain these routes. */
 export const testBuildRoutes: readonly ScreenEntry[] = [
   {
     name: 'EnvSwitcherSheet',

@@ -24,7 +24,7 @@ beforeAll(async () => {
 });
 beforeEach(() => openRoutes('TabBar', 'LoginSSO'));
 
-test('the log shows each request and nothing that opens an account', async () => {
+test('the log contains each request, but nothing that gives access to an account', async () => {
   requestLog.record(true);
   await signIn('501000000');
   const secrets = [accessTokenOf(store.getState()), refreshTokenOf(store.getState())];
@@ -37,9 +37,9 @@ test('the log shows each request and nothing that opens an account', async () =>
 });
 
 test.each([
-  ['the one in use, in small letters', 'ae', 'UAT-01', 0],
+  ['the current environment in other letters', 'ae', 'UAT-01', 0],
   ['another country', 'SA', 'uat-01', 1],
-])('a choice of %s', async (_, country, env, restarts) => {
+])('a tester selects %s', async (_, country, env, restarts) => {
   jest.mocked(restartApplication).mockClear();
   await saveValueToAsyncStorage(AsyncStorageKey.envSelectedCountry, 'AE');
   await saveValueToAsyncStorage(AsyncStorageKey.envType, 'uat-01');

@@ -9,7 +9,7 @@ import { navy, neutral } from '@/base/theme/colors';
 import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 500;
-const LIFE_MS = 3500;
+const VISIBLE_MS = 3500;
 
 interface Toast {
   icon?: unknown;
@@ -17,37 +17,37 @@ interface Toast {
   boldMessage?: string;
 }
 
-/** The short message near the lower edge that `showToast` shows from anywhere. */
+/** The short message near the bottom of the screen. `showToast` shows it. */
 export function BottomToast() {
   const theme = useTokenizedTheme();
   const [toast, setToast] = useState<Toast>();
-  const [isGoing, setIsGoing] = useState(false);
+  const [isFadingOut, setIsFadingOut] = useState(false);
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     registerOverlays({
       showToast(icon, message, boldMessage) {
         setToast({ icon, message, boldMessage });
-        setIsGoing(false);
-        // The time of an earlier message runs on, and takes this one away too.
-        timer = setTimeout(setIsGoing, LIFE_MS, true);
+        setIsFadingOut(false);
+        // The timer of an earlier message isn't stopped, and hides this one as well.
+        timer = setTimeout(setIsFadingOut, VISIBLE_MS, true);
       },
     });
     return () => clearTimeout(timer);
   }, []);
 
   useEffect(() => {
-    if (!isGoing) return;
+    if (!isFadingOut) return;
     const timer = setTimeout(setToast, FADE_MS, undefined);
     return () => clearTimeout(timer);
-  }, [isGoing]);
+  }, [isFadingOut]);
 
   useAnnouncement(toast && `${toast.message}${toast.boldMessage ?? ''}`);
 
   if (!toast) return null;
   const styles = Styles(theme);
   return (
-    <Appear ms={FADE_MS} isVisible={!isGoing} style={styles.place}>
+    <Appear ms={FADE_MS} isVisible={!isFadingOut} style={styles.place}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.bar}>
         {!!toast.icon && <Graphic source={toast.icon as never} style={styles.icon} />}
         <Text style={styles.message}>

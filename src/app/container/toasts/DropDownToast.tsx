@@ -14,47 +14,48 @@ import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Appear } from '@/platform/movement/appear';
-import { lookOf } from './toastLooks';
+import { getToastStyles } from './toastStyles';
 
-const LIFE_MS = 3000;
-const LINES = 5;
+const VISIBLE_MS = 3000;
+const MAX_LINES = 5;
 
-const isPutAway = () => AppState.currentState === 'background';
-function watchPhone(tell: () => void) {
-  const watch = AppState.addEventListener('change', tell);
-  return () => watch.remove();
+const isInBackground = () => AppState.currentState === 'background';
+function watchAppState(onChange: () => void) {
+  const subscription = AppState.addEventListener('change', onChange);
+  return () => subscription.remove();
 }
 
-/** The latest one that has come into sight, and when. When a window opens or closes it goes on in another place. */
-let latest: { toast: CommonUI['dialogData']; since: number } | undefined;
+/** The latest toast that was visible, and since when. It moves to another place when a window opens or closes. */
+let latestToast: { toast: CommonUI['dialogData']; visibleSince: number } | undefined;
 
 function Message({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
-  // The next message in this place is a new one.
-  const [former] = useState(latest?.toast);
-  const isMoved = former === toast;
+  // Only the first message in this place can be one that has moved.
+  const [previousToast] = useState(latestToast?.toast);
+  const isMoved = previousToast === toast;
   const insets = useSafeAreaInsets();
-  const look = lookOf(toast, useTokenizedTheme());
+  const styleOfKind = getToastStyles(toast, useTokenizedTheme());
 
   useAnnouncement(toast.message, !isMoved);
 
-  /** Only this toast: a newer one has its own time. */
+  /** Closes only this toast. A newer one has its own timer. */
   function close() {
     if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
   }
 
-  // Nobody reads it while the phone is put away.
-  const isAway = useSyncExternalStore(watchPhone, isPutAway);
-  // Its time begins anew with the loader's, so that it outlasts the one before it, and when the phone is taken out.
-  const around = `${ui.isFetching} ${isAway}`;
-  const before = useRef(around);
+  // In the background the timer is paused, since nobody sees the toast.
+  const isPaused = useSyncExternalStore(watchAppState, isInBackground);
+  // The timer starts again when the loader changes, so that the toast outlasts it, and when the app is visible again.
+  const timerKey = `${ui.isFetching} ${isPaused}`;
+  const previousTimerKey = useRef(timerKey);
   useEffect(() => {
-    if (latest?.toast !== toast || before.current !== around) latest = { toast, since: Date.now() };
-    before.current = around;
-    if (isAway) return;
-    const timer = setTimeout(close, latest.since + LIFE_MS - Date.now());
+    if (latestToast?.toast !== toast || previousTimerKey.current !== timerKey)
+      latestToast = { toast, visibleSince: Date.now() };
+    previousTimerKey.current = timerKey;
+    if (isPaused) return;
+    const timer = setTimeout(close, latestToast.visibleSince + VISIBLE_MS - Date.now());
     return () => clearTimeout(timer);
-  }, [toast, around]);
+  }, [toast, timerKey]);
 
   return (
     <Appear ms={isMoved ? 0 : 250} offsetAbove={24} style={[styles.place, { top: insets.top + 8 }]}>
@@ -63,12 +64,12 @@ function Message({ ui }: { ui: CommonUI }) {
         accessibilityLiveRegion={isMoved ? 'none' : 'assertive'}
         accessibilityLabel={toast.message}
         onPress={close}
-        style={[styles.banner, look.banner]}
+        style={[styles.banner, styleOfKind.banner]}
       >
         <Graphic source={toast.messageImage as never} style={[styles.image, toast.imageStyle]} />
         <View style={[styles.textArea, toast.customTextContainer]}>
           <SensitiveView>
-            <Text numberOfLines={LINES} style={look.text}>
+            <Text numberOfLines={MAX_LINES} style={styleOfKind.text}>
               {toast.message}
             </Text>
           </SensitiveView>
@@ -78,7 +79,7 @@ function Message({ ui }: { ui: CommonUI }) {
   );
 }
 
-/** The message that drops down from the upper edge. It goes by itself, or at a touch. */
+/** The message at the top of the screen. It disappears after some seconds, or when the user presses it. */
 export function DropDownToast() {
   const ui = useSelector(selectDialogDataReducer())!;
   return ui.dialogData.type === ALERT_TOAST && ui.isVisible === TRUE && <Message ui={ui} />;

@@ -28,7 +28,7 @@ export function ConsultationSummary(props: ConsultationOrderProps) {
   const { booking, consultation, isFromPostConsultation } = props;
   const { notes, medicines, labTests } = consultation;
   const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
-  const { isOrderable, isOrdered, isPending, start, addressStep } = useOrder({
+  const { isOrderable, isOrdered, isPending, start, addressConfirmation } = useOrder({
     id: booking.id,
     orders: consultationOrders(props, orderedTests),
     page: 'Appointment',
@@ -84,7 +84,7 @@ export function ConsultationSummary(props: ConsultationOrderProps) {
         </AdviceCard>
       </SensitiveView>
       {onlyOrderKind && renderOrderButton(onlyOrderKind)}
-      <OrderAddress step={addressStep} />
+      <OrderAddress step={addressConfirmation} />
     </View>
   );
 }

@@ -23,7 +23,7 @@ export function FeedbackForm({ feedback, title }: Props) {
         <Text style={styles.thankYou}>{t('PostConsultation.ThankyouforusingPellioApp')}</Text>
         <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
       </View>
-      <FeedbackQuestions feedback={feedback} getFieldProps={feedback.way.getFieldProps} />
+      <FeedbackQuestions feedback={feedback} getFieldProps={feedback.fieldScroll.getFieldProps} />
       <View style={styles.buttons}>
         <ThemedSubmitButton
           title={t('PostConsultation.Submit')}

@@ -24,9 +24,9 @@ export function useIsProfileInsufficient(memberId: string) {
 }
 
 /** The placeholder of an empty list. Says so if the patient's profile has to be completed or reviewed first. */
-export function NoAppointments({ member }: { member: string }) {
+export function NoAppointments({ member: memberId }: { member: string }) {
   const t = useText();
-  const patient = useSelector(familyMemberById(member));
+  const patient = useSelector(familyMemberById(memberId));
   const status = getProfileStatus(patient);
   if (isProfileUnderReviewOrRejectced(status)) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);

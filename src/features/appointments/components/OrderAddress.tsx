@@ -4,7 +4,7 @@ import { addressLine } from '@/features/places/shared/addressText';
 import type { useOrder } from '../logic/useOrder';
 
 interface Props {
-  step: ReturnType<typeof useOrder>['addressStep'];
+  step: ReturnType<typeof useOrder>['addressConfirmation'];
 }
 
 /** Asks the patient to confirm the address of an order, and says when the patient learns or pays the price. */

@@ -108,7 +108,9 @@ export function OrderClosed({ booking, kind, isOrdered }: OrderClosedProps) {
   );
 }
 
-/** Whether a visit ended so recently that its medicines are still on their way. Doesn't change while the screen is open. */
+/**
+ * Whether a visit ended so recently that its medicines are still on their way. Doesn't change while the screen is open.
+ */
 export function useIsDeliveryUnderway({ isPreOrdered, end }: AppointmentView) {
   const minutes = configValue(useSelector(appConfigSelector), 'RxPreorderAfterConsultation');
   const [openedAt] = useState(serverNow);

@@ -30,7 +30,7 @@ export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowF
       scrolls={false}
     >
       <FieldScroll
-        ref={feedback.way.scroll}
+        ref={feedback.fieldScroll.scroll}
         contentContainerStyle={sheetContent}
         keyboardShouldPersistTaps="handled"
       >

@@ -40,32 +40,32 @@ export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const getFamilyMemberName = useFamilyMemberName();
-  const { details, payment, when, name, partOf, isPackage, more, place, patient } = booking;
+  const { details, payment, timeTexts, name, packageName, isPackage, hiddenCount, location, patient } = booking;
   const { name: screen, ...params } = details;
   const recordedStatus = {
     isPaid: !isPaymentAwaited(booking),
     isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
   };
-  const money = usePaymentStatus(purchases[screen], details.id, recordedStatus);
-  const { status, displayStatus } = applyPaymentStatus(money, booking);
+  const paymentStatus = usePaymentStatus(purchases[screen], details.id, recordedStatus);
+  const { status, displayStatus } = applyPaymentStatus(paymentStatus, booking);
   return (
     <View style={styles.card}>
       <View style={styles.top}>
         <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
-        <Text style={styles.time}>{when.filter(Boolean).join('\n')}</Text>
+        <Text style={styles.time}>{timeTexts.filter(Boolean).join('\n')}</Text>
         <BookingStatusLabel status={status} displayStatus={displayStatus} />
       </View>
       <View style={styles.facts}>
-        <Text style={styles.small}>{t(booking.what)}</Text>
+        <Text style={styles.small}>{t(booking.typeLabel)}</Text>
         <Text style={styles.name}>{name}</Text>
-        {!!partOf && (
+        {!!packageName && (
           <Text style={styles.small} {...renderAutomationIDs(ids.PART_OF)}>
             {t('MyAppointments.partOf')}{' '}
             <Text
               style={styles.package}
               {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.LINKED_PACKAGE_SERVICE)}
             >
-              {partOf}
+              {packageName}
             </Text>
           </Text>
         )}
@@ -74,7 +74,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
             {t('MyAppointments.isPackage')}
           </Text>
         )}
-        {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
+        {!!hiddenCount && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: hiddenCount })}</Text>}
         {/* The place of a visit at home is the patient's address. */}
         <SensitiveView>
           {allProfile && !!patient?.name && (
@@ -82,9 +82,9 @@ export function ServiceCard({ booking, allProfile }: Props) {
               {t('UserCard.patientWithName', { name: getFamilyMemberName(patient) })}
             </Text>
           )}
-          {!!place && <Text style={styles.small}>{withTextDirection(place)}</Text>}
+          {!!location && <Text style={styles.small}>{withTextDirection(location)}</Text>}
         </SensitiveView>
-        <PendingPaymentNote paymentStatus={money} />
+        <PendingPaymentNote paymentStatus={paymentStatus} />
       </View>
       {isRoute(screen) && (
         <Press

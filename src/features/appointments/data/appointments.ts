@@ -62,7 +62,8 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     command: 'RESCHEDULE_APPOINTMENT',
     slot: 'rescheduleAppointmentApi',
     owner: 'patient',
-    send: (moved: Change, token): Promise<Appointment> => put(getAppointmentUrl(moved.id), token, moved),
+    send: (appointment: Change, token): Promise<Appointment> =>
+      put(getAppointmentUrl(appointment.id), token, appointment),
   },
   reasonCancelAppointment: {
     command: 'REASON_CANCEL_APPOINTMENT',
@@ -111,8 +112,8 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     slot: 'getAppoitmentDetailWithRxPreOrder',
     showsLoader: false,
     owner: 'patient',
-    send: (changed: Change, token): Promise<Appointment> =>
-      put(getAppointmentUrl(changed.id), token, changed),
+    send: (appointment: Change, token): Promise<Appointment> =>
+      put(getAppointmentUrl(appointment.id), token, appointment),
   },
   /** Books a paid appointment again, or cancels it and refunds the payment. */
   rebookAndRefundAppointment: {
@@ -120,8 +121,8 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     slot: 'cancelAndRefundAppointment',
     owner: 'patient',
     // Pages outside this repository send the appointment's id as a field of the command itself.
-    send: (changed: Change, token, { id = changed.id }: { id?: string }): Promise<Appointment> =>
-      put(getAppointmentUrl(id), token, changed),
+    send: (appointment: Change, token, { id = appointment.id }: { id?: string }): Promise<Appointment> =>
+      put(getAppointmentUrl(id), token, appointment),
   },
   getPrescription: {
     command: 'GET_PRESCRIPTION',

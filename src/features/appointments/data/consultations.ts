@@ -6,7 +6,9 @@ import { get, post, put } from '@/server/network/send';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
 
-/** Tells the hospital that a patient has arrived. Missing extensions are sent as null, since their position matters. */
+/**
+ * Tells the hospital that a patient has arrived. Missing extensions are null, so that the others keep their position.
+ */
 export interface CheckIn extends Omit<Encounter, 'status' | 'class' | 'extension' | 'participant'> {
   id: string;
   extension: (Extension | null)[];
@@ -82,8 +84,8 @@ export const consultations = defineRequests(['teleconsultant', 'velmocore'], {
   /** Reports the duration of a call. */
   sendCallEndDuration: {
     command: 'SEND_CALL_END_DURATION',
-    send: (ended: Partial<Appointment> & { id: string }, token) =>
-      put(recordUrl(`${getUrl(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
+    send: (appointment: Partial<Appointment> & { id: string }, token) =>
+      put(recordUrl(`${getUrl(EndpointConst.APPOINTMENT_URL)}/`, appointment.id), token, appointment),
   },
   /** Reads only the status of an appointment. */
   callAppointmentStatus: {

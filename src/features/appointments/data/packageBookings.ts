@@ -31,8 +31,8 @@ interface BookingList {
 async function completeBooking(booking: PackageBooking, token: TokenRecord): Promise<PackageBooking> {
   if (booking.service_details && booking.facility) return booking;
   const id = String(booking.booking_id ?? booking.id);
-  const address = recordUrl(EndpointConst.APPOINTMENTS_END_POINT(currentLanguage()), id);
-  const { data } = await get<{ data?: object }>(address, token).catch(() => ({ data: {} }));
+  const url = recordUrl(EndpointConst.APPOINTMENTS_END_POINT(currentLanguage()), id);
+  const { data } = await get<{ data?: object }>(url, token).catch(() => ({ data: {} }));
   return { ...booking, ...data };
 }
 
@@ -42,9 +42,9 @@ const packageBookings = defineRequests('homeScreenReducer', {
     signal: 'GET_APPOINTMENT_LIST_API_V2',
     slot: 'GET_APPOINTMENT_LIST_V2',
     async send({ user_id }: { user_id: string }, token): Promise<BookingList> {
-      const address = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
+      const url = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
       const { data } = await get<BookingList>(
-        address + queryWithEmptyValues({ user_id: encodeURIComponent(user_id) }),
+        url + queryWithEmptyValues({ user_id: encodeURIComponent(user_id) }),
         token,
       );
       const bookings = data?.package_bookings ?? [];

@@ -8,7 +8,10 @@ interface AppointmentParams {
 interface UploadParams extends AppointmentParams {
   /** Opens the list of documents afterwards, instead of going back. */
   fromWaitingRoom?: boolean;
-  /** Called with `true` after an upload. Only pages outside this repository need this: the app's screens refresh themselves. */
+  /**
+   * Called with `true` after an upload. Only pages outside this repository need this: the app's screens refresh
+   * themselves.
+   */
   setRefreshData?: (isOld: true) => void;
 }
 

@@ -62,8 +62,8 @@ export function getAppointmentStatusData(
 }
 
 /**
- * The same for bookings whose colour depends on the fee, which is "-" while it is being determined. Online visits also have to
- * be confirmed.
+ * The same for bookings whose colour depends on the fee, which is "-" while it is being determined. Online visits also
+ * have to be confirmed.
  * @public
  */
 export function getBookingStatus(

@@ -36,7 +36,7 @@ interface RecordOrderParams {
 
 /** An order for the medicines of a prescription in the medical records. */
 export function createRecordOrder({ encounterId, prescription, consultation, booking }: RecordOrderParams): Order {
-  const { encounter, patient, medicines, mayOrder } = prescription;
+  const { encounter, patient, medicines, canOrder } = prescription;
   const isPaid = booking?.isPaid === true;
   const values = {
     ...reportedPage,
@@ -48,14 +48,14 @@ export function createRecordOrder({ encounterId, prescription, consultation, boo
     paymentAmount: booking?.amount ?? '',
   };
   return {
-    isOffered: mayOrder && medicines.length > 0,
-    async hasArrived() {
+    isOffered: canOrder && medicines.length > 0,
+    async wasReceived() {
       const params = { _query: 'userRecord', encounterId } as const;
       const currentPrescription = readPrescription(
         await sendRequest(getMyPrescriptionDetails, { params, showLoader: false }),
       );
       return (
-        !currentPrescription.mayOrder &&
+        !currentPrescription.canOrder &&
         getExtension(currentPrescription.encounter?.extension, 'isExpired') !== true
       );
     },

@@ -2,8 +2,8 @@ import type { OrderKind } from './useOrder';
 import type { Consultation } from './readConsultation';
 
 /**
- * What the large button below the consultation can order. If there are both medicines and tests, or if the consultation has
- * expired, each card has its own button instead.
+ * What the large button below the consultation can order. If there are both medicines and tests, or if the consultation
+ * has expired, each card has its own button instead.
  */
 export function getOnlyOrderKind(
   isOrderable: Record<OrderKind, boolean>,

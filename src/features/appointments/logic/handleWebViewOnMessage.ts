@@ -107,7 +107,8 @@ export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (i
     const visit = { appointmentId: String(message.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
     showWeightLossVisit(visit, (...to) => dispatchTo(page.key, StackActions.replace(...to)));
   }
-  // The questions are about the account holder. After a relative's visit, the answers would be stored in the wrong record.
+  // The questions are about the account holder. After a relative's visit, the answers would be stored in the wrong
+  // record.
   const patient = getParticipant(params.appoitmentDetail, 'Patient')?.reference;
   if (patient && patient !== accountHolderId(store.getState())) return;
   const wantsHealthProfile = [

@@ -40,7 +40,10 @@ function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentV
   });
 }
 
-/** Opens the screen that reschedules an appointment or books a follow-up. In Saudi Arabia, a follow-up is a normal booking. */
+/**
+ * Opens the screen that reschedules an appointment or books a follow-up. In Saudi Arabia, a follow-up is a normal
+ * booking.
+ */
 export function openRescheduling(booking: AppointmentView, isFollowup: boolean) {
   if (isFollowup) reportFollowUp(booking);
   if (isFollowup && isSaudi()) return bookAgain(booking);

@@ -38,14 +38,19 @@ function getTests({ booking, consultation }: ConsultationOrderProps, storedOrder
   if (visitOrders.length && visitOrders.every(hasTestNames)) {
     const orderedTests = visitOrders.flatMap(order => (typeof order === 'string' ? [] : order.tests));
     return {
-      ordered: orderedTests,
-      open: labTests.filter(test => !orderedTests.includes(test)),
-      mayOrder: !isExpired,
+      orderedTests,
+      openTests: labTests.filter(test => !orderedTests.includes(test)),
+      canOrder: !isExpired,
     };
   }
-  // The record says on every device whether the tests were ordered, once the server knows, but only for all tests together.
+  // The record says on every device whether the tests were ordered, once the server knows, but only for all tests
+  // together.
   const areAllOrdered = areLabTestsOrdered || visitOrders.length > 0;
-  return { ordered: [], open: areAllOrdered ? [] : labTests, mayOrder: consultation.areLabTestsOrderable };
+  return {
+    orderedTests: [],
+    openTests: areAllOrdered ? [] : labTests,
+    canOrder: consultation.areLabTestsOrderable,
+  };
 }
 
 /** The orders that are possible after a consultation. */
@@ -57,9 +62,9 @@ export function consultationOrders(
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
   const {
-    ordered: orderedTests,
-    open: openTests,
-    mayOrder: canOrder,
+    orderedTests,
+    openTests,
+    canOrder,
   } = getTests(props, visitsWithOrderedTests);
   const testReport = {
     consultation: analyticsData,
@@ -74,7 +79,7 @@ export function consultationOrders(
   return {
     OrderPrescription: {
       isOffered: consultation.isPrescriptionOrderable && medicines.length > 0,
-      async hasArrived() {
+      async wasReceived() {
         const { isPrescriptionOrderable, isExpired } = await fetchConsultation(booking.encounterId);
         return !isPrescriptionOrderable && !isExpired;
       },
@@ -96,8 +101,9 @@ export function consultationOrders(
       isOffered: canOrder && openTests.length > 0,
       isOrdered: labTests.length > 0 && !openTests.length,
       names: openTests,
-      // After an earlier order, the record always says "ordered". Sending the new order twice is then better than never.
-      hasArrived: async () =>
+      // After an earlier order, the record always says "ordered". Sending the new order twice is then better than
+      // never.
+      wasReceived: async () =>
         !orderedTests.length && (await fetchConsultation(booking.encounterId)).areLabTestsOrdered,
       send: address =>
         sendRequest(notificationProduceLabTest, {

@@ -9,6 +9,6 @@ test.each([
   ['at night', '2026-01-15T20:00:00Z', '2026-01-16T01:00:00Z', ['Night from Thursday to Friday']],
 ])('a visit at home %s says when to expect it', (_, start, end, night) => {
   const visit: Appointment = { resourceType: 'Appointment', status: 'booked', participant: [], start, end };
-  const { when } = readCareBooking(visit);
-  expect([when[0], when.slice(2)]).toEqual(['16 Jan 2026', night]);
+  const { timeTexts } = readCareBooking(visit);
+  expect([timeTexts[0], timeTexts.slice(2)]).toEqual(['16 Jan 2026', night]);
 });

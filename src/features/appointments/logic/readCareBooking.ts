@@ -33,15 +33,15 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     start,
     isPast,
     kind: APPT_FILTER_TYPE.HOMECARE,
-    when: [
+    timeTexts: [
       formatMarketTime(start, DATE_FORMATTER.ddmmmyyyy),
       [start, end].map(time => formatMarketTime(time, TIME_FORMAT)).join(' – '),
       ...(isAtNight ? [capitalizeFirstLetter(formatNight(convertToGST({ timeString: start })))] : []),
     ],
-    what: 'MyAppointments.careAtHome',
+    typeLabel: 'MyAppointments.careAtHome',
     status,
     displayStatus,
-    place: getExtension(person?.extension, 'address') ?? '',
+    location: getExtension(person?.extension, 'address') ?? '',
     patient,
   };
 }

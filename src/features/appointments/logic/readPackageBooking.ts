@@ -27,13 +27,13 @@ export function readPackageBooking(
     isPast: flag === APPOINTMENT_TYPE.PAST,
     kind: isAtClinic ? APPT_FILTER_TYPE.INPESRON : APPT_FILTER_TYPE.HOMECARE,
     // The clinic and the patient agree on a time later.
-    when: isAtClinic
+    timeTexts: isAtClinic
       ? [day && getLocalizedText('MyAppointments.bookedOn', { date: day })]
       : [day, [start, booking.end_time].map(formatPartnerTime).filter(Boolean).join(' – ')],
-    what: 'MyAppointments.package',
+    typeLabel: 'MyAppointments.package',
     ...partnerStatus(booking.status),
     name: booking.service_details?.name ?? '',
-    place: (isAtClinic ? booking.facility?.name : getLocalizedText('MyAppointments.homecare')) ?? '',
+    location: (isAtClinic ? booking.facility?.name : getLocalizedText('MyAppointments.homecare')) ?? '',
     patient,
   };
 }

@@ -35,7 +35,7 @@ export function readPrescription(entries: readonly BundleEntry[]) {
     visit: getVisitLabel(encounter?.type?.[0]?.coding),
     erxNumbers: [...new Set(numbers)].filter(number => number && !placeholderNumbers.includes(number)),
     /** The record says so when it is too late to order. */
-    mayOrder: getExtension(encounter?.extension, 'orderPrescription') !== false,
+    canOrder: getExtension(encounter?.extension, 'orderPrescription') !== false,
     medicines: requests.flatMap(request =>
       (request.dosageInstruction ?? []).map(dosage => toMedicine(request, dosage, getInstruction(request))),
     ),

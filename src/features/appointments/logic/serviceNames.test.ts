@@ -14,21 +14,21 @@ const long = 'A blood test before a long journey abroad';
 test.each([
   ['nothing', [], { name: '' }],
   ['a service', [service('ECG')], { name: 'ECG' }],
-  ['a service of a package', [service('ECG', 'Heart')], { name: 'ECG', partOf: 'Heart' }],
+  ['a service of a package', [service('ECG', 'Heart')], { name: 'ECG', packageName: 'Heart' }],
   [
     'three services, one of a package',
     [service('ECG', 'Heart'), service('Bath'), service('Drip')],
-    { name: 'ECG, Bath', partOf: 'Heart' },
+    { name: 'ECG, Bath', packageName: 'Heart' },
   ],
   [
     'three services of one package',
     [service('ECG', 'Heart'), service('Bath', 'Heart'), service('Drip', 'Heart')],
-    { name: 'ECG, Bath', more: 1 },
+    { name: 'ECG, Bath', hiddenCount: 1 },
   ],
   ['two services', [service('ECG'), service('Bath')], { name: 'ECG, Bath' }],
-  ['a long name first', [service(long), service('Bath'), service('Drip')], { name: long, more: 2 }],
+  ['a long name first', [service(long), service('Bath'), service('Drip')], { name: long, hiddenCount: 2 }],
   ['packages alone', [entry('Packages', 'Heart')], { name: 'Heart', isPackage: true }],
-  ['packages and services', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', more: 1 }],
+  ['packages and services', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', hiddenCount: 1 }],
 ])('%s', (_, entries, lines) => {
   expect(serviceNames(entries)).toEqual(lines);
 });

@@ -8,10 +8,10 @@ const MAX_SHARED_LENGTH = 35;
 export interface ServiceNames {
   name: string;
   /** The package to which the services belong. */
-  partOf?: string;
+  packageName?: string;
   isPackage?: boolean;
   /** How many further services `name` leaves out. */
-  more?: number;
+  hiddenCount?: number;
 }
 
 /** Summarizes services that were booked together in two lines. */
@@ -25,11 +25,11 @@ export function serviceNames(entries: readonly Extension[] = []): ServiceNames {
   const names = [...services, ...packages].map(entry => getText(entry, 'name'));
 
   const visibleCount = (names[0]?.length ?? 0) > MAX_SHARED_LENGTH ? 1 : 2;
-  const partOf = packages.length === 0 && packageNames.length === 1 ? packageNames[0] : undefined;
-  if (partOf && names.length === 1) return { name: names[0]!, partOf };
+  const packageName = packages.length === 0 && packageNames.length === 1 ? packageNames[0] : undefined;
+  if (packageName && names.length === 1) return { name: names[0]!, packageName };
   const name = joinLabels(...[...names, ...packageNames].slice(0, visibleCount));
-  if (partOf) return { name, partOf };
+  if (packageName) return { name, packageName };
   if (packages.length && !services.length) return { name, isPackage: true };
-  const more = names.length - visibleCount;
-  return more > 0 ? { name, more } : { name };
+  const hiddenCount = names.length - visibleCount;
+  return hiddenCount > 0 ? { name, hiddenCount } : { name };
 }

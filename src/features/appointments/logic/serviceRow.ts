@@ -17,10 +17,10 @@ export interface ServiceRow extends ServiceNames {
   isPast: boolean;
   kind: (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
   /** The day, and the time if there is one. */
-  when: string[];
-  what: 'MyAppointments.package' | 'MyAppointments.careAtHome';
+  timeTexts: string[];
+  typeLabel: 'MyAppointments.package' | 'MyAppointments.careAtHome';
   status: string;
   displayStatus?: string;
-  place: string;
+  location: string;
   patient?: { id: string; name: string };
 }

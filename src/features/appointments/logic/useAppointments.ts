@@ -96,20 +96,24 @@ function fetchAppointments({ kind, people }: AppointmentListParams, lastLists?: 
   return fetchLists(parts, lastLists, missing => getErrorMessage(people, missing));
 }
 
-/** The message about missing lists. It stays visible, since a patient might otherwise think that a visit isn't booked. */
+/**
+ * The message about missing lists. It stays visible, since a patient might otherwise think that a visit isn't booked.
+ */
 function getMissingMessage(parts: ListsByName<AppointmentRow> | undefined, people: readonly Person[] = []) {
   const names = people.flatMap(({ id }) => [VISITS + id, PACKAGES + id]);
   const missing = parts ? names.filter(name => !parts[name]) : [];
   return missing.length ? getErrorMessage(people, missing) : undefined;
 }
 
-/** The appointments of a family, which are read again whenever the user returns to the screen. Pass null for a guest. */
+/**
+ * The appointments of a family, which are read again whenever the user returns to the screen. Pass null for a guest.
+ */
 export function useAppointments(params: AppointmentListParams | null) {
   const query = useQuery(params, fetchAppointments);
   const list = {
     ...query,
     data: query.data && sortRows(joinLists(query.data)),
-    lacking: getMissingMessage(query.data, params?.people),
+    missingMessage: getMissingMessage(query.data, params?.people),
   };
   useOnReturn(list.refetch);
   useOnPaymentsChange(list.refetch);

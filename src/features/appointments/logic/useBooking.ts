@@ -21,8 +21,8 @@ const toCancelled = (booking: AppointmentView): AppointmentView => ({
 });
 
 /**
- * Reads one appointment. After a cancellation on this screen, the appointment is shown as cancelled even if it can't be read
- * again. With `isOver` it is shown as past, because its call has just ended, which the server may learn later.
+ * Reads one appointment. After a cancellation on this screen, the appointment is shown as cancelled even if it can't be
+ * read again. With `isOver` it is shown as past, because its call has just ended, which the server may learn later.
  */
 export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
@@ -41,7 +41,7 @@ export function useBooking(id: string, isOver: boolean) {
       appointment &&
         (isCancelled && !appointment.isPast ? toCancelled(appointment) : { ...appointment, ...pastState }),
     ),
-    readCancelled() {
+    markAsCancelled() {
       setIsCancelled(true);
       refetch();
     },

@@ -7,8 +7,8 @@ import { cancelRecord } from '../shared/cancelRecord';
 import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 
 /**
- * Cancels an appointment for a reason, and asks for a refund if the patient has paid. Pressing twice cancels once. After an
- * error the appointment is read again, since the server may have cancelled it although its answer was lost.
+ * Cancels an appointment for a reason, and asks for a refund if the patient has paid. Pressing twice cancels once.
+ * After an error the appointment is read again, since the server may have cancelled it although its answer was lost.
  */
 export const useCancelAppointment = (
   { appointment, isPaid, amount }: VisitWithPayment,

@@ -51,7 +51,7 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
   return {
     ...feedback,
     /** Scrolls to a missing answer. Pass its `scroll` to the component that scrolls the questions. */
-    way: fieldScroll,
+    fieldScroll,
     submit: () => void submit.mutate(),
     isPending: submit.isPending,
     skip() {

@@ -22,7 +22,7 @@ export interface Order {
   names?: readonly string[];
   send: (address: SavedAddress) => Promise<unknown>;
   /** Whether the server has received a request that got no answer, according to the current record of the visit. */
-  hasArrived: () => Promise<boolean>;
+  wasReceived: () => Promise<boolean>;
   onStart: () => void;
   onPlaced: () => void;
   onFailed: (error: string) => void;
@@ -45,8 +45,8 @@ interface OrderParams {
 
 /**
  * Orders what the doctor has prescribed, to an address that the patient confirms first. To choose another address, the
- * patient opens the address screens above this one, which send the address back by an event. An order from a visit is then
- * placed at once, but an order from a record shows the address first.
+ * patient opens the address screens above this one, which send the address back by an event. An order from a visit is
+ * then placed at once, but an order from a record shows the address first.
  */
 export function useOrder({ id, orders, page, patientId }: OrderParams) {
   const navigation = useNavigation();
@@ -70,18 +70,18 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
   const { address } = delivery;
 
   /** The last requests without an answer: their address, and what was ordered. */
-  const unanswered = useRef<Partial<Record<OrderKind, { to: SavedAddress; names: readonly string[] }>>>({});
+  const unanswered = useRef<Partial<Record<OrderKind, { address: SavedAddress; names: readonly string[] }>>>({});
   /** Sends an order, unless the server has received the previous one. Returns the address of the delivery. */
   async function sendOnce(kind: OrderKind, address: SavedAddress) {
     const previousRequest = unanswered.current[kind];
     const isSame = previousRequest && getNames(kind).every(name => previousRequest.names.includes(name));
-    if (isSame && (await orders[kind]?.hasArrived())) return previousRequest.to;
+    if (isSame && (await orders[kind]?.wasReceived())) return previousRequest.address;
     try {
       await orders[kind]?.send(address);
       return address;
     } catch (error) {
       if (isTransientError(error as ApiError))
-        unanswered.current[kind] = { to: address, names: getNames(kind) };
+        unanswered.current[kind] = { address, names: getNames(kind) };
       throw error;
     }
   }
@@ -147,7 +147,7 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
       setOrderKind(kind);
     },
     /** The confirmation of the address. Visible again if the user returns without choosing another address. */
-    addressStep: {
+    addressConfirmation: {
       visible: !!orderKind && isFocused && (delivery.isLoaded || !!delivery.error),
       kind: orderKind,
       delivery,

@@ -9,7 +9,10 @@ import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { ConsultationReport } from './createRecordOrder';
 import { readPrescription } from './readPrescription';
 
-/** Reads a prescription from the medical records, and its appointment. A missing appointment doesn't hide the prescription. */
+/**
+ * Reads a prescription from the medical records, and its appointment. A missing appointment doesn't hide the
+ * prescription.
+ */
 export function useRecordedPrescription({ encounterId, ...rest }: PrescriptionParams) {
   const { lat, long } = useDistanceOrigin();
   const query = useRecord({ encounterId, patientId: rest.userProfile?.resource.id }, entries => {

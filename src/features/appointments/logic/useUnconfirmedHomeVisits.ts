@@ -17,11 +17,11 @@ const toRows = (payment: Payment<StoredHomeVisits>, patient: ServiceRow['patient
     start: date,
     isPast: false,
     kind: APPT_FILTER_TYPE.HOMECARE,
-    when: [formatDate(date, DATE_FORMATTER.ddmmmyyyy), getLocalizedTimeWithMeridiem(hours)],
-    what: 'MyAppointments.careAtHome',
+    timeTexts: [formatDate(date, DATE_FORMATTER.ddmmmyyyy), getLocalizedTimeWithMeridiem(hours)],
+    typeLabel: 'MyAppointments.careAtHome',
     name: joinLabels(...names),
     status: APPOINTMENT_STATUS.PENDING_PAYMENT,
-    place: '',
+    location: '',
     patient,
   }));
 

@@ -18,8 +18,9 @@ function getMsUntilRenewal(accessToken: string) {
 }
 
 /**
- * The session by which a page of the website knows the signed-in user. The session is kept valid from before the page opens,
- * because a call can last longer than a token, and a page that renewed the token itself would invalidate the app's.
+ * The session by which a page of the website knows the signed-in user. The session is kept valid from before the page
+ * opens, because a call can last longer than a token, and a page that renewed the token itself would invalidate the
+ * app's.
  */
 export function useWebsiteSession(address: string, isNeeded: boolean) {
   const accessToken = useSelector(accessTokenOf);

@@ -21,8 +21,8 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
   const styles = Styles(useTokenizedTheme());
   const location = usePatientLocation(readAppointment(params.appoitmentDetail));
   const getErrorProps = (field: string) => ({
-    isError: !!location.faultOf(field),
-    errorMessage: location.faultOf(field),
+    isError: !!location.getError(field),
+    errorMessage: location.getError(field),
   });
   return (
     <Screen

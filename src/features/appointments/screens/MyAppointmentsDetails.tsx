@@ -36,9 +36,9 @@ import { BannerInfo } from '../shared/BannerInfo';
 import { PaidInfoCard } from '../shared/PaidInfoCard';
 import type { AppointmentView } from '../shared/readAppointment';
 
-const getTitleKey = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
+const getTitleKey = ({ isOnline }: AppointmentView, hasJustEnded: boolean) => {
   if (!isOnline) return 'BookAppointment.inPersonConsult';
-  return isJustOver ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
+  return hasJustEnded ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
 };
 
 const hasTakenPlace = ({ isPast, isMissed, status }: AppointmentView) =>
@@ -111,7 +111,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             booking={booking.data}
             isFromPostConsultation={isFromPostConsultation}
             refetch={booking.refetch}
-            onCancelled={booking.readCancelled}
+            onCancelled={booking.markAsCancelled}
           />
         )
       }
@@ -150,7 +150,11 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
               isFromPackages
               analyticsScreen={analyticsScreen}
             />
-            <BannerInfo appointment={loaded.appointment} extensionUrl="epharmacyBannerInfo" analyticsScreen={analyticsScreen} />
+            <BannerInfo
+              appointment={loaded.appointment}
+              extensionUrl="epharmacyBannerInfo"
+              analyticsScreen={analyticsScreen}
+            />
             {hasTakenPlace(loaded) && <ConsultTouchPoint patientId={loaded.patient.id} />}
             <PostConsultFeedback
               appointmentId={id}

@@ -37,7 +37,12 @@ import { ServiceCard } from '../components/ServiceCard';
 import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
 import { getRefreshDelay } from '../shared/getRefreshDelay';
-import { ALL_MEMBERS, useAppointments, type AppointmentRow, type AppointmentKind } from '../logic/useAppointments';
+import {
+  ALL_MEMBERS,
+  useAppointments,
+  type AppointmentRow,
+  type AppointmentKind,
+} from '../logic/useAppointments';
 import { bookAgain } from '../shared/bookAgain';
 import { useCheckIn } from '../shared/useCheckIn';
 
@@ -51,7 +56,9 @@ const analyticsScreen = {
   referrer_page: HOMECARE_PAGE.APPOINTMENT_LISTING_PAGE,
 };
 
-/** The time until one of these appointments may change. The list doesn't show what doctors write, so that is ignored. */
+/**
+ * The time until one of these appointments may change. The list doesn't show what doctors write, so that is ignored.
+ */
 const getRefreshDelayOfList = (rows: AppointmentRow[] = [], now: number) => {
   const delays = rows.flatMap(row => (row.isService ? [] : (getRefreshDelay(row, true, now) ?? [])));
   return delays.length ? Math.min(...delays) : undefined;
@@ -82,9 +89,9 @@ export function MyAppointmentsListing({
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector(signedInAccount);
   const ownId = useSelector(accountHolderId);
-  const [selectedMember, setMember] = useState<string>();
+  const [selectedMember, setSelectedMember] = useState<string>();
   // At first the whole family is selected, so that a new booking is visible for every patient. Guests can sign in here.
-  const member = selectedMember ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
+  const memberId = selectedMember ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
   const chip = params?.params?.chip;
   const [kind, setKind] = useState<AppointmentKind>(chip ?? ALL);
   // A link can select another kind of appointments while the list is open.
@@ -96,20 +103,24 @@ export function MyAppointmentsListing({
   useEffect(() => reportKind(kind), [kind]);
   const people = userProfileList
     .map(({ resource }) => ({ id: resource.id ?? '', name: resource.name?.[0]?.text ?? '' }))
-    .filter(({ id }) => member === ALL_MEMBERS || id === member);
-  const list = useAppointments(userId ? { kind, people } : null);
+    .filter(({ id }) => memberId === ALL_MEMBERS || id === memberId);
+  const appointments = useAppointments(userId ? { kind, people } : null);
   const sync = useRecordSync(
-    member === ALL_MEMBERS ? ownId : member,
+    memberId === ALL_MEMBERS ? ownId : memberId,
     { tab: kind, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE },
-    list.refetch,
+    appointments.refetch,
   );
-  const checkIn = useCheckIn('list', list.refetch);
-  usePolling(() => getRefreshDelayOfList(list.data, serverNow()), list.refetch, list.data);
-  const isProfileInsufficient = useIsProfileInsufficient(member);
-  const refreshControl = usePullToRefresh(list);
+  const checkIn = useCheckIn('list', appointments.refetch);
+  usePolling(
+    () => getRefreshDelayOfList(appointments.data, serverNow()),
+    appointments.refetch,
+    appointments.data,
+  );
+  const isProfileInsufficient = useIsProfileInsufficient(memberId);
+  const refreshControl = usePullToRefresh(appointments);
   /** Also selects the patient of the next booking: this family member, or the account holder for the whole family. */
-  function choose(id: string) {
-    setMember(id);
+  function selectMember(id: string) {
+    setSelectedMember(id);
     const patient = familyMemberById(id === ALL_MEMBERS ? ownId : id)(store.getState());
     if (patient) setNextBookingPatient(patient);
   }
@@ -154,8 +165,8 @@ export function MyAppointmentsListing({
       ) : (
         <>
           <MemberStrip
-            selectedId={member}
-            onChoose={choose}
+            selectedId={memberId}
+            onChoose={selectMember}
             wholeFamily={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
             analyticsData={analyticsScreen}
           />
@@ -164,9 +175,9 @@ export function MyAppointmentsListing({
           </View>
           <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
           <QueryBody
-            query={list}
+            query={appointments}
             isEmpty={all => isProfileInsufficient || all.length === 0}
-            empty={<NoAppointments member={member} />}
+            empty={<NoAppointments member={memberId} />}
           >
             {all => (
               <FlatList
@@ -176,8 +187,12 @@ export function MyAppointmentsListing({
                 initialNumToRender={6}
                 refreshControl={refreshControl}
                 ListHeaderComponent={
-                  list.lacking ? (
-                    <SectionError message={list.lacking} isLoading={list.isLoading} onRetry={list.refetch} />
+                  appointments.missingMessage ? (
+                    <SectionError
+                      message={appointments.missingMessage}
+                      isLoading={appointments.isLoading}
+                      onRetry={appointments.refetch}
+                    />
                   ) : undefined
                 }
                 renderItem={({ item, index }) => (
@@ -188,11 +203,11 @@ export function MyAppointmentsListing({
                       </Text>
                     )}
                     {item.isService ? (
-                      <ServiceCard booking={item} allProfile={member !== item.patient?.id} />
+                      <ServiceCard booking={item} allProfile={memberId !== item.patient?.id} />
                     ) : (
                       <MyAppointmentCard
                         booking={item}
-                        allProfile={member !== item.patient.id}
+                        allProfile={memberId !== item.patient.id}
                         onPress={() => openDetails(item)}
                         onBtnPress={action => {
                           if (action === REBOOK) bookAgain(item);

@@ -38,7 +38,7 @@ export function PostConsultationFeedback({ route: { params } }: ScreenProps<'Pos
   });
   return (
     <Screen
-      scrollViewRef={feedback.way.scroll}
+      scrollViewRef={feedback.fieldScroll.scroll}
       header={
         <HeaderWithIcons
           headerTitle={t('PostConsultation.headerTitle')}

@@ -40,8 +40,8 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
   const prefersReducedMotion = usePrefersReducedMotion();
-  const { query: read, booking, consultation } = useRecordedPrescription(params);
-  const prescription = read.data;
+  const { query, booking, consultation } = useRecordedPrescription(params);
+  const prescription = query.data;
   const order = useOrder({
     id: encounterId,
     orders: prescription
@@ -109,7 +109,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
         )
       }
     >
-      <QueryBody query={read}>
+      <QueryBody query={query}>
         {({ start, visit, erxNumbers, medicines, notes, labTests }) => (
           <>
             <View style={styles.card}>
@@ -144,7 +144,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
           </>
         )}
       </QueryBody>
-      <OrderAddress step={order.addressStep} />
+      <OrderAddress step={order.addressConfirmation} />
     </Screen>
   );
 }

@@ -23,7 +23,8 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const { session, isReady } = useWebsiteSession(uri, !!isSignedIn);
-  // Only the pages of video calls have the session. If the phone locked itself, the patient would miss the doctor's call.
+  // Only the pages of video calls have the session. If the phone locked itself, the patient would miss the doctor's
+  // call.
   useEffect(() => {
     if (!isSignedIn) return;
     keepAwake(true, key);

@@ -76,7 +76,7 @@ test('medicines are ordered once, to the address that was selected last, and onl
     await advanceClock(1000);
   };
   await open('MyAppointmentsDetails', { id: '400004' });
-  await choose('nobody asked', '400004');
+  await choose('before any order', '400004');
   expect(orders()).toBeUndefined();
 
   await press('Order medicines');

@@ -21,7 +21,9 @@ const methods = new Map<string, TextKey>([
   [APPLE_PAY.key, APPLE_PAY.title],
 ]);
 
-/** Shows how a booking was paid, the amount, what is still due, and what happens to the money of a cancelled booking. */
+/**
+ * Shows how a booking was paid, the amount, what is still due, and what happens to the money of a cancelled booking.
+ */
 export function PaidInfoCard({ booking }: { booking: VisitWithPayment }) {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);

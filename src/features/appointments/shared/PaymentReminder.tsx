@@ -26,8 +26,8 @@ function getReminder(t: GetText, visit: VisitWithPayment, now: number) {
 }
 
 /**
- * Reminds the patient until when an unpaid appointment has to be paid, and where. If a video call has begun already, says
- * when the call ends.
+ * Reminds the patient until when an unpaid appointment has to be paid, and where. If a video call has begun already,
+ * says when the call ends.
  */
 export function PaymentReminder({ visit }: { visit: VisitWithPayment }) {
   const t = useText();

@@ -7,8 +7,8 @@ import type { AppointmentView } from './readAppointment';
 const { PAY_AT_CLINIC, PAY_AT_HOSPITAL } = PAYMENT_OPTIONS;
 
 /**
- * Whether a patient pays at the reception without an insurance in the app. Patients whose insurance card isn't stored here
- * choose this too, so it's unknown whether they are insured.
+ * Whether a patient pays at the reception without an insurance in the app. Patients whose insurance card isn't stored
+ * here choose this too, so it's unknown whether they are insured.
  */
 export const mayHaveUnknownInsurance = ({
   isOnline,

@@ -21,7 +21,7 @@ interface VisitValues {
 
 const [PENDING, HOSPITAL] = ['Pending Payment', 'HOSPITAL'];
 
-const cases: [string, VisitValues, shown: string, pay: 'now' | 'later' | undefined][] = [
+const cases: [string, VisitValues, label: string, payable: 'now' | 'later' | undefined][] = [
   ['an upcoming visit', {}, 'Confirmed', 'now'],
   ['a visit that isn’t paid', { status: PENDING }, 'Payment Pending', 'now'],
   [

@@ -44,7 +44,8 @@ export function addPaymentToVisit(visit: AppointmentView, deviceStatus: PaymentS
   const isLost = isReturned || paymentStatus === 'owed';
   const bookingState = applyPaymentStatus(paymentStatus, visit);
   const { status = '', displayStatus = '' } = fee === undefined ? applyUnknownFee(bookingState) : bookingState;
-  // Hospitals take the payment themselves, and so do all places in Saudi Arabia. Video visits are always paid in the app.
+  // Hospitals take the payment themselves, and so do all places in Saudi Arabia. Video visits are always paid in the
+  // app.
   const isPaidOnSite = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');
   const isUnpaid = !visit.isPast && isPayable(paymentStatus);
   return {

@@ -2,8 +2,9 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { AppointmentView } from './readAppointment';
 
 /**
- * Opens the booking of another visit with the same doctor, patient, clinic and mode. A consultation of the care programme
- * costs less, or nothing, if it is booked on the programme's page, which also says when the next one is possible.
+ * Opens the booking of another visit with the same doctor, patient, clinic and mode. A consultation of the care
+ * programme costs less, or nothing, if it is booked on the programme's page, which also says when the next one is
+ * possible.
  */
 export function bookAgain(
   { doctor, patient, clinic, mode, isCDP }: AppointmentView,

@@ -9,7 +9,10 @@ import { getLocalizedText } from '@/base/texts/text';
 import { doctorDetailOf } from './doctorDetail';
 import type { AppointmentView } from './readAppointment';
 
-/** Doctors have to know the patient's country. The app can't ask for it if the patient has left the account's family list. */
+/**
+ * Doctors have to know the patient's country. The app can't ask for it if the patient has left the account's family
+ * list.
+ */
 function isCountryKnown({ patient }: AppointmentView) {
   const profile = familyMemberById(patient.id)(store.getState());
   return !profile || !!profile.address?.[0]?.country;
@@ -24,7 +27,9 @@ const showsWebPage =
 export const isWaitingRoomOpen = (appointmentId: string) =>
   !!navigationRef.getRootState()?.routes.some(showsWebPage(WAITING_ROOM_URL(appointmentId)));
 
-/** Returns to this page if other screens cover it. A second page would stay open after the call, and keep the camera. */
+/**
+ * Returns to this page if other screens cover it. A second page would stay open after the call, and keep the camera.
+ */
 function returnToPage(uri: string) {
   const { key, routes } = navigationRef.getRootState()!;
   const screensAbove = routes.length - 1 - routes.findLastIndex(showsWebPage(uri));
@@ -33,7 +38,10 @@ function returnToPage(uri: string) {
   return true;
 }
 
-/** Opens the web page on which the doctor of a video visit calls. If the patient's country is unknown, asks for it first. */
+/**
+ * Opens the web page on which the doctor of a video visit calls. If the patient's country is unknown, asks for it
+ * first.
+ */
 export function enterWaitingRoom(booking: AppointmentView, from: EntryPoint) {
   const { appointment, id, doctor } = booking;
   const uri = WAITING_ROOM_URL(id);

@@ -34,7 +34,9 @@ function showResult(isStored: boolean, closesOnOutsidePress: boolean, onAcceptCl
 export const checkInTitle = ({ isOnline }: Pick<AppointmentView, 'isOnline'>): TextKey =>
   isOnline ? 'MyAppointments.txtProceedWaiting' : 'MyAppointments.arrived';
 
-/** The reception calls patients who have checked in, so the app asks first to prevent a check-in from home by mistake. */
+/**
+ * The reception calls patients who have checked in, so the app asks first to prevent a check-in from home by mistake.
+ */
 const confirmArrival = ({ clinic }: AppointmentView, onAcceptClick: () => void) =>
   store.dispatch(
     openDialog({
@@ -57,8 +59,8 @@ const sendRecord = (booking: AppointmentView, showLoader: boolean) =>
   });
 
 /**
- * The patient is in the waiting room, and the hospital has to know this while the doctor can still call. A late doctor may
- * call after the planned end, so the app keeps trying as long as the patient waits there.
+ * The patient is in the waiting room, and the hospital has to know this while the doctor can still call. A late doctor
+ * may call after the planned end, so the app keeps trying as long as the patient waits there.
  */
 async function retryCheckIn(booking: AppointmentView) {
   let isAnswered = false;
@@ -74,8 +76,9 @@ async function retryCheckIn(booking: AppointmentView) {
 }
 
 /**
- * Tells the hospital that a patient has arrived. Returns the status of the response, or nothing if it is unknown whether
- * the check-in was stored. Never fails. Before a video call, keeps trying in the background until there is an answer.
+ * Tells the hospital that a patient has arrived. Returns the status of the response, or nothing if it is unknown
+ * whether the check-in was stored. Never fails. Before a video call, keeps trying in the background until there is an
+ * answer.
  */
 export async function sendCheckIn(booking: AppointmentView, showLoader = false) {
   try {
@@ -89,8 +92,8 @@ export async function sendCheckIn(booking: AppointmentView, showLoader = false) 
 }
 
 /**
- * Tells the hospital that a patient has arrived. At a clinic, a message says whether the check-in was stored. Before a video
- * call, the waiting room opens in any case, since the doctor calls there even if the check-in has failed.
+ * Tells the hospital that a patient has arrived. At a clinic, a message says whether the check-in was stored. Before a
+ * video call, the waiting room opens in any case, since the doctor calls there even if the check-in has failed.
  */
 export function useCheckIn(from: EntryPoint, onMessageClosed: () => void) {
   const { mutate, isPending } = useMutation(async (booking: AppointmentView) => {

@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { getBannerEventParams } from '../logic/bannerRecord';
+import { getBannerEventParams } from '../logic/getBannerEventParams';
 import type { ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -23,7 +23,7 @@ interface Props {
   /** The name of these banners in analytics events. */
   bannerName: string;
   /** The title in analytics events of a banner that has none. */
-  untitled?: string;
+  fallbackTitle?: string;
   height: number;
   /** What screen readers say for the whole carousel. */
   label?: string;
@@ -32,24 +32,24 @@ interface Props {
 }
 
 /** Banners that change by themselves. Each banner is reported once per visit of the screen, when it is in view. */
-export function BannerCarousel({ slides, bannerName, untitled, height, label, children }: Props) {
+export function BannerCarousel({ slides, bannerName, fallbackTitle, height, label, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const page = useBlockAnalytics();
   const reportOnce = useImpressionFilter();
-  const seen = useRef({ at: -1, isInView: false });
+  const visible = useRef({ index: -1, isInView: false });
 
-  function reportIfVisible(change: Partial<typeof seen.current>) {
-    const { at, isInView } = Object.assign(seen.current, change);
-    const slide = slides[at];
+  function reportIfVisible(change: Partial<typeof visible.current>) {
+    const { index, isInView } = Object.assign(visible.current, change);
+    const slide = slides[index];
     if (!slide || !isInView) return;
-    reportOnce(at, () =>
-      analyticsBannerImpression(getBannerEventParams(page, bannerName, slide, at, untitled)),
+    reportOnce(index, () =>
+      analyticsBannerImpression(getBannerEventParams(page, bannerName, slide, index, fallbackTitle)),
     );
   }
 
   function press(slide: ContentItem, index: number) {
     openContentLink(slide.mobileLink);
-    analyticsBannerClick(getBannerEventParams(page, bannerName, slide, index, untitled));
+    analyticsBannerClick(getBannerEventParams(page, bannerName, slide, index, fallbackTitle));
   }
 
   return (
@@ -59,7 +59,7 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
         keyExtractor={({ id, mobile }) => id ?? mobile ?? ''}
         label={label}
         autoplayMs={ADVANCE_MS}
-        onShow={at => reportIfVisible({ at })}
+        onShow={index => reportIfVisible({ index })}
         renderSlide={(slide, index) => (
           <Press
             accessibilityRole="link"

@@ -11,20 +11,20 @@ interface Props {
   /** Opens the complete list, if the editor hasn't given a link to it. */
   onViewAll?: () => void;
   /** Parameters for the screen that the editor's link opens. */
-  aboutHere?: Record<string, unknown>;
+  navigationParams?: Record<string, unknown>;
   /** Called when the user presses "View all". */
   reportViewAll?: () => void;
   children: ReactNode;
 }
 
 /** The background and title of a block. A block without a background colour has a line below it. */
-export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children }: Props) {
+export function BlockFrame({ data, onViewAll, navigationParams, reportViewAll, children }: Props) {
   const { backgroundColor, title, subTitle, textColor, viewAll, room } = data;
   const styles = Styles(useTokenizedTheme());
 
   function openAll(link?: string) {
     reportViewAll?.();
-    if (link) openContentLink(link, undefined, aboutHere);
+    if (link) openContentLink(link, undefined, navigationParams);
     else onViewAll?.();
   }
   return (

@@ -5,8 +5,8 @@ import type { ContentComponent } from '../logic/components';
 
 interface Props extends Pick<ScrollViewProps, 'onScroll'> {
   data: ContentComponent[];
-  keyOf: (block: ContentComponent, index: number) => string;
-  draw: (block: ContentComponent) => ReactElement;
+  getKey: (block: ContentComponent, index: number) => string;
+  renderBlock: (block: ContentComponent) => ReactElement;
   /** Scrolls away with the first block. */
   header: ReactElement;
   empty: ReactElement;
@@ -18,19 +18,19 @@ const BATCH_SIZE = 3;
 const LAYOUT_MS = 50;
 
 /** Blocks are added several times while a page opens. `memo` avoids rendering the earlier blocks again. */
-const Block = memo(({ draw, block }: Pick<Props, 'draw'> & { block: ContentComponent }) => draw(block));
+const Block = memo(({ renderBlock, block }: Pick<Props, 'renderBlock'> & { block: ContentComponent }) => renderBlock(block));
 
 /**
  * Renders the blocks of a page as the user scrolls towards them. Blocks are never removed: if the user scrolled back,
  * each would read its data and be reported again. A page has only about a dozen blocks.
  */
-export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props) {
+export function BlockList({ data, getKey, renderBlock, header, empty, onScroll }: Props) {
   const [count, setCount] = useState(BATCH_SIZE);
-  const scrollState = useRef({ height: 0, whole: 0, offset: 0 });
+  const scrollState = useRef({ height: 0, contentHeight: 0, offset: 0 });
   /** Renders more blocks until there are two screens of them below the visible part. */
   const renderMore = (changes: Partial<typeof scrollState.current> = {}) => {
-    const { height, whole, offset } = Object.assign(scrollState.current, changes);
-    if (!height || whole - offset < 3 * height)
+    const { height, contentHeight, offset } = Object.assign(scrollState.current, changes);
+    if (!height || contentHeight - offset < 3 * height)
       setCount(rendered => Math.min(rendered + BATCH_SIZE, data.length));
   };
   // Empty blocks don't change the height, so `onContentSizeChange` isn't called for them.
@@ -45,7 +45,7 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
       showsVerticalScrollIndicator={false}
       {...overScrollMode}
       onLayout={({ nativeEvent }) => renderMore({ height: nativeEvent.layout.height })}
-      onContentSizeChange={(_, whole) => renderMore({ whole })}
+      onContentSizeChange={(_, contentHeight) => renderMore({ contentHeight })}
       onScroll={event => {
         renderMore({ offset: event.nativeEvent.contentOffset.y });
         onScroll?.(event);
@@ -56,7 +56,7 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
       {data.length
         ? data
             .slice(0, Math.max(count, BATCH_SIZE))
-            .map((block, index) => <Block key={keyOf(block, index)} draw={draw} block={block} />)
+            .map((block, index) => <Block key={getKey(block, index)} renderBlock={renderBlock} block={block} />)
         : empty}
     </ScrollView>
   );

@@ -20,25 +20,25 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import type { BlockProps, ContentItem } from '../logic/components';
-import { BannerWords } from './BannerWords';
+import { BannerText } from './BannerText';
 import { BlockFrame } from './BlockFrame';
 
 interface Banner {
   /** Width divided by height. */
-  ratio: number;
+  aspectRatio: number;
   /** A hook that returns the function which opens the booking. */
-  useWay: () => () => void;
+  useOpenBooking: () => () => void;
   reportPress: (banner: ContentItem) => void;
   reportSeen?: () => void;
   automationID?: string;
 }
 
 /** Makes a banner that opens a booking. */
-const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: Banner) =>
+const createBanner = ({ aspectRatio: ratio, useOpenBooking, reportPress, reportSeen, automationID }: Banner) =>
   function BookingBanner({ data }: BlockProps) {
     const { width, height } = useWindowDimensions();
     const { colors } = useTokenizedTheme();
-    const open = useWay();
+    const open = useOpenBooking();
     const isReported = useRef(false);
     const banner = data.media?.[0] ?? {};
 
@@ -72,7 +72,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
               resizeMode="cover"
               style={StyleSheet.absoluteFill}
             />
-            {!!banner.textColor && <BannerWords slide={banner} />}
+            {!!banner.textColor && <BannerText slide={banner} />}
           </Press>
         </InViewPort>
       </BlockFrame>
@@ -85,16 +85,16 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 /** Opens an instant visit. Members of the care programme get the programme's own checkout. */
 export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
-  ratio: 382 / 186,
-  useWay: () => useProgrammeCheckout(useSelector(nextBookingPatientId)).open ?? openInformation,
+  aspectRatio: 382 / 186,
+  useOpenBooking: () => useProgrammeCheckout(useSelector(nextBookingPatientId)).open ?? openInformation,
   reportPress: () => analyticsInstantBannerClick(),
   reportSeen: () => analyticsInstantBannerSeen(),
 });
 
 /** Opens a quick booking, which offers the doctors of a speciality who are free soonest. */
 export const QuickBookingBanner = createBanner({
-  ratio: 2,
-  useWay: () => openQuickBooking,
+  aspectRatio: 2,
+  useOpenBooking: () => openQuickBooking,
   reportPress: ({ mobile }) =>
     analyticsBannerClick({
       name: 'Quick Booking',

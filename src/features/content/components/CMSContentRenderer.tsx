@@ -5,7 +5,7 @@ import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockList } from './BlockList';
-import { drawable, drawBlock } from './drawBlock';
+import { getKnownBlocks, renderBlock } from './renderBlock';
 import { WithSearchContainer } from './WithSearchContainer';
 
 interface Props {
@@ -36,9 +36,9 @@ export function CMSContentRenderer({
   return (
     <View style={styles.page}>
       <BlockList
-        data={drawable(components)}
-        keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        draw={data => drawBlock({ data, identifier }, userId)}
+        data={getKnownBlocks(components)}
+        getKey={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
+        renderBlock={data => renderBlock({ data, identifier }, userId)}
         header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }

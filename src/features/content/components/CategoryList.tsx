@@ -25,7 +25,7 @@ export function CategoryList({ data }: BlockProps<GridFields>) {
         gap: 10,
         picture: [1, 1],
         circle: imageShape === 'rectangle' ? undefined : 84,
-        isUnnamed: !showTitle,
+        hidesName: !showTitle,
         ids: CatalogueAutomationIds.PRODUCT_ITEM,
       }}
       onOpen={openTile}

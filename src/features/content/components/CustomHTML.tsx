@@ -35,8 +35,8 @@ export function CustomHTML({ data }: BlockProps<Card>) {
   const isPictureFirst = String(data.imagePosition).toLowerCase() === 'left';
   return (
     <View style={!!backgroundColor && { backgroundColor }}>
-      <View style={[styles.card, isPictureFirst && styles.turned]}>
-        <View style={styles.words}>
+      <View style={[styles.card, isPictureFirst && styles.reversed]}>
+        <View style={styles.texts}>
           {!!title && (
             <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
               {title}
@@ -92,8 +92,8 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: colors.neutral_0,
     },
-    turned: { flexDirection: 'row-reverse' },
-    words: { flex: 1, gap: 4 },
+    reversed: { flexDirection: 'row-reverse' },
+    texts: { flex: 1, gap: 4 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     button: {
       minHeight: 44,

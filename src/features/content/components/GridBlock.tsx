@@ -7,18 +7,18 @@ import type { GridReports } from '../logic/gridReports';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
-import { GridTile, type TileLook } from './GridTile';
+import { GridTile, type TileStyle } from './GridTile';
 import { OncePerFocus } from './OncePerFocus';
 
-export interface Grid extends TileLook {
+export interface Grid extends TileStyle {
   columns: number;
   /** The space between two tiles. */
   gap: number;
   /** The grid scrolls sideways, so it may be wider than the screen. */
-  isWide?: boolean;
+  scrollsSideways?: boolean;
   /** The first tile has a row of its own, and is twice as wide as high. */
-  hasLead?: boolean;
-  most?: number;
+  hasWideFirstTile?: boolean;
+  maxTiles?: number;
   reports?: GridReports;
 }
 
@@ -44,16 +44,16 @@ function getRows(count: number, columns: number, hasLead = false) {
 /** A grid of pictures, each with a link. */
 export function GridBlock({
   data,
-  grid: { columns, gap, isWide, hasLead, most, reports, ...tileStyle },
+  grid: { columns, gap, scrollsSideways, hasWideFirstTile, maxTiles, reports, ...tileStyle },
   ...handlers
 }: Props) {
   const page = useBlockAnalytics();
   const { typography } = useTokenizedTheme();
   const { fontScale } = useWindowDimensions();
-  const tiles = data.media?.slice(0, most) ?? [];
+  const tiles = data.media?.slice(0, maxTiles) ?? [];
   if (!tiles.length) return null;
 
-  const width = isWide
+  const width = scrollsSideways
     ? scale(tileStyle.picture[0])
     : (scale(DESIGN_WIDTH) - 2 * MARGIN + scale(gap)) / columns - scale(gap);
   // Keeps a distance between the names of neighbouring tiles.
@@ -73,26 +73,26 @@ export function GridBlock({
   const renderTile = (index: number, isWideTile: boolean) => {
     const item = tiles[index];
     return (
-      <View key={index} style={isWide ? { width: scale(tileStyle.picture[0]) } : styles.share}>
+      <View key={index} style={scrollsSideways ? { width: scale(tileStyle.picture[0]) } : styles.share}>
         {item && (
           <GridTile
             item={item}
-            look={isWideTile ? { ...tileStyle, picture: [2, 1] } : tileStyle}
+            tileStyle={isWideTile ? { ...tileStyle, picture: [2, 1] } : tileStyle}
             color={tileStyle.isBare ? undefined : data.textColor}
-            nameRoom={nameWidth}
-            nameSize={nameFontSize}
+            nameWidth={nameWidth}
+            nameFontSize={nameFontSize}
             onPress={() => press(item, index)}
           />
         )}
       </View>
     );
   };
-  const rows = getRows(tiles.length, columns, hasLead).map(indexes => (
+  const rows = getRows(tiles.length, columns, hasWideFirstTile).map(indexes => (
     <View key={indexes[0]} style={[styles.row, { gap: scale(gap) }]}>
       {indexes.map(index => renderTile(index, indexes.length < columns))}
     </View>
   ));
-  const grid = isWide ? (
+  const grid = scrollsSideways ? (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}

@@ -7,34 +7,34 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
 
-export interface TileLook {
+export interface TileStyle {
   /** The picture's width and height in the design. */
   picture: readonly [width: number, height: number];
-  /** How a larger picture with text in it fills its space, since nothing of the text may be cut off. */
+  /** Set for larger pictures that contain text: how they fill their space without cutting off the text. */
   banner?: 'stretch' | 'contain';
   /** Without background and round corners. */
   isBare?: boolean;
   /** The diameter, if the picture is a circle. */
   circle?: number;
-  isUnnamed?: boolean;
+  hidesName?: boolean;
   /** Automation ids. */
   ids?: { IMAGE?: string; NAME?: string; PRESS?: string };
 }
 
 interface Props {
   item: ContentItem;
-  look: TileLook;
+  tileStyle: TileStyle;
   color?: string;
   /** The width for the name, which may be wider than the picture. */
-  nameRoom: number;
+  nameWidth: number;
   /** The font size of all names. */
-  nameSize: number;
+  nameFontSize: number;
   onPress: () => void;
 }
 
 /** A picture with its name. Its space is reserved before it is loaded. */
-export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
-  const { picture, banner, isBare = false, circle, isUnnamed, ids } = look;
+export function GridTile({ item, tileStyle, color, nameWidth, nameFontSize, onPress }: Props) {
+  const { picture, banner, isBare = false, circle, hidesName, ids } = tileStyle;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -48,7 +48,7 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
       <View
         style={[
           { aspectRatio: picture[0] / picture[1] },
-          !isBare && styles.ground,
+          !isBare && styles.background,
           !!circle && [styles.circle, { width: scale(circle) }],
         ]}
       >
@@ -59,10 +59,10 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
           {...renderAutomationIDs(ids?.IMAGE)}
         />
       </View>
-      {!banner && !isUnnamed && !!item.name && (
+      {!banner && !hidesName && !!item.name && (
         <Text
           numberOfLines={2}
-          style={[styles.name, { width: nameRoom, fontSize: nameSize }, !!color && { color }]}
+          style={[styles.name, { width: nameWidth, fontSize: nameFontSize }, !!color && { color }]}
           {...renderAutomationIDs(ids?.NAME)}
         >
           {item.name}
@@ -75,7 +75,7 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
 const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tile: { gap: 8 },
-    ground: { borderRadius: 8, overflow: 'hidden', backgroundColor: colors.neutral_100 },
+    background: { borderRadius: 8, overflow: 'hidden', backgroundColor: colors.neutral_100 },
     circle: { alignSelf: 'center', borderWidth: 1, borderRadius: 999, borderColor: border.border_default },
     name: { ...typography.content_bold, color: text.text_heading, alignSelf: 'center', textAlign: 'center' },
   });

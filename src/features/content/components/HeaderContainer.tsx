@@ -15,17 +15,17 @@ import { WithSearchContainer } from './WithSearchContainer';
 
 const SKY_HEIGHT = 150;
 
-export interface SkyBehind {
+export interface SkyPicture {
   picture: Picture;
   isDark: boolean;
 }
 
 interface Props {
-  /** The page's own header. Without one there is a plain bar. */
+  /** The header that the editors made. A page without one has a plain bar. */
   data?: ContentComponent;
   title?: string;
   identifier: string;
-  sky?: SkyBehind;
+  sky?: SkyPicture;
   /** Replaces the bar with the title and the back button. */
   children?: ReactNode;
   /** Shown between the search and the banners. */
@@ -57,7 +57,7 @@ export function HeaderContainer({ data, title, identifier, sky, children, belowS
             title={title}
             color={color}
             // There is no page before the partners' page.
-            hasWayBack={identifier !== 'carevia'}
+            hasBackButton={identifier !== 'carevia'}
           />
           <LocationView />
         </View>

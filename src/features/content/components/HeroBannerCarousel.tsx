@@ -6,7 +6,7 @@ import { serverNow } from '@/server/network/clock';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import { hasEnded } from '../logic/offers';
 import { BannerCarousel } from './BannerCarousel';
-import { BannerWords } from './BannerWords';
+import { BannerText } from './BannerText';
 import { BlockFrame } from './BlockFrame';
 
 // Few banners have a countdown, so it is loaded only when one is needed.
@@ -30,21 +30,21 @@ export function HeroBannerCarousel({ data }: BlockProps) {
           slides={slides}
           bannerName={name}
           // Analytics events of older pages contain this title.
-          untitled={data.component_type && name}
+          fallbackTitle={data.component_type && name}
           height={scale(isHero ? 188 : 88)}
           label={data.title}
         >
           {slide => (
             <>
               {/* Without a text colour, the text is a part of the picture. */}
-              {!!slide.textColor && <BannerWords slide={slide} isSmall={!isHero} isAbove={slide.showTimer} />}
+              {!!slide.textColor && <BannerText slide={slide} isSmall={!isHero} isAtTop={slide.showTimer} />}
               {!!slide.showTimer && (
                 <OfferCountdownTimer
                   isDark={slide.timerTheme === 'Dark'}
                   isInCorner={!isHero}
                   offerStartTime={slide.launchDateTime}
                   offerEndTime={slide.endLaunchDateTime}
-                  onOver={() => setNow(serverNow())}
+                  onEnd={() => setNow(serverNow())}
                 />
               )}
             </>

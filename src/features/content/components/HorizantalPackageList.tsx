@@ -54,7 +54,7 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
           type: TYPE,
         })
       }
-      aboutHere={listParams}
+      navigationParams={listParams}
       onViewAll={isRoute(LIST) ? openList : undefined}
     >
       <PackageRow

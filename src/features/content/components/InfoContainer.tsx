@@ -41,7 +41,7 @@ export function InfoContainer({ data }: BlockProps) {
                 style={StyleSheet.absoluteFill}
               />
             </Press>
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Text numberOfLines={data.component_type ? 2 : 1} style={styles.title}>
                 {card.title}
               </Text>
@@ -76,7 +76,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       backgroundColor: colors.neutral_0,
     },
     picture: { height: scale(142), backgroundColor: colors.neutral_100 },
-    words: { gap: 4, padding: 16 },
+    texts: { gap: 4, padding: 16 },
     title: { ...typography.content_bold, color: text.text_heading },
     description: { ...typography.content_regular, color: text.text_body },
     button: {

@@ -12,7 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { signedInAccount } from '@/base/store/patient';
-import { doctors as requests, getMyDoctorList, type MyDoctor } from '@/features/doctors/data/doctors';
+import { doctors as doctorRequests, getMyDoctorList, type MyDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -43,9 +43,9 @@ function open({ active, doctorId, patientId, doctorName, speciality }: MyDoctor)
       previousScreen,
     });
   }
-  const others = { title: speciality, isFromSpeciality: true };
+  const listingParams = { title: speciality, isFromSpeciality: true };
   navigationRef.navigate('DoctorListing', {
-    ...others,
+    ...listingParams,
     viaInActiveDoctor: true,
     inActiveDoctorName: doctorName,
     profileId: patientId,
@@ -67,7 +67,7 @@ export function MyDoctors({ data }: BlockProps) {
   const query = useOptionalQuery({}, () => sendRequest(getMyDoctorList));
   useOnReturn(query.refetch);
   // The stored doctors stay visible until new ones are read, so that the page doesn't jump.
-  const storedAnswer = useSelector(requests.slots.getMyDoctorList).data;
+  const storedAnswer = useSelector(doctorRequests.slots.getMyDoctorList).data;
   const isGuest = !useSelector(signedInAccount).userId;
   const list = (query.data ?? storedAnswer)?.data;
   const doctors = [...(list?.doctorList ?? [])].sort((a, b) => a.order - b.order);

@@ -16,11 +16,11 @@ interface Props {
   offerStartTime?: string;
   offerEndTime?: string;
   /** Called when the offer has ended. */
-  onOver: () => void;
+  onEnd: () => void;
 }
 
 /** A countdown on top of a banner, to the start of the offer and then to its end. */
-export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...appearance }: Props) {
+export function OfferCountdownTimer({ offerStartTime, offerEndTime, onEnd, ...appearance }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), appearance);
   const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
@@ -28,7 +28,7 @@ export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...a
   const remaining = timeLeft(offerStartTime, offerEndTime, usePeriodicValue(serverNow, 1000));
 
   const hasEnded = !remaining;
-  const reportEnd = useEffectEvent(onOver);
+  const reportEnd = useEffectEvent(onEnd);
   useEffect(() => {
     if (hasEnded) reportEnd();
   }, [hasEnded]);
@@ -51,7 +51,7 @@ export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...a
               <Text maxFontSizeMultiplier={1} style={styles.number}>
                 {String(count).padStart(2, '0')}
               </Text>
-              <Text maxFontSizeMultiplier={1} style={styles.word}>
+              <Text maxFontSizeMultiplier={1} style={styles.unitName}>
                 {t(`Offer.${unit}`)}
               </Text>
             </View>
@@ -99,6 +99,6 @@ function Styles(
     unit: { alignItems: 'center' },
     // The usual line height for Arabic is too high for the box.
     number: { ...typography.subhead_bold, lineHeight: 20, color },
-    word: { ...typography.small_bold, lineHeight: 16, color },
+    unitName: { ...typography.small_bold, lineHeight: 16, color },
   });
 }

@@ -8,12 +8,12 @@ import { BlockFrame } from './BlockFrame';
 
 /** Asks the user to invite friends. It is hidden from users who can't. */
 export function ReferralBlock({ data }: BlockProps) {
-  const isOpen = useEndFlagObject({
+  const isEnabled = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
     keys: [FLAG_KEYS.REFERRAL_ENABLED],
   });
   const isEligible = useSelector(referralEligibilitySelector());
-  if (!isOpen || !isEligible) return null;
+  if (!isEnabled || !isEligible) return null;
   return (
     <ReferralBanner
       renderFrame={banner => (

@@ -11,16 +11,16 @@ import { Graphic } from '@/components/images/Graphic';
 interface Props {
   title?: string;
   color: string;
-  hasWayBack: boolean;
+  hasBackButton: boolean;
 }
 
 /** The title of a page, and the back button. */
-export function TitleBar({ title, color, hasWayBack }: Props) {
+export function TitleBar({ title, color, hasBackButton }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.bar}>
-      {hasWayBack && (
+      {hasBackButton && (
         <Press
           onPress={goBackOrHome}
           hitSlop={HIT_SLOP_LEFT_ICON}

@@ -60,7 +60,7 @@ function Banner({ data, member }: Pick<BlockProps<BannerFields>, 'data'> & { mem
           style={StyleSheet.absoluteFill}
           {...renderAutomationIDs(ids.IMAGE)}
         />
-        <View style={styles.words}>
+        <View style={styles.texts}>
           <TextWithAutomationId numberOfLines={1} style={styles.strong}>
             {t('CDM.bannerTitle', { name })}
           </TextWithAutomationId>
@@ -73,7 +73,7 @@ function Banner({ data, member }: Pick<BlockProps<BannerFields>, 'data'> & { mem
             </Text>
             <Graphic
               source={CommonImages.ARROW_RIGHT_WHITE}
-              style={[styles.arrow, isRTL() && styles.turned]}
+              style={[styles.arrow, isRTL() && styles.mirrored]}
               {...renderAutomationIDs(ids.ARROW)}
             />
           </View>
@@ -103,10 +103,10 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       overflow: 'hidden',
       backgroundColor: colors.secondary_500,
     },
-    words: { gap: 2, width: '60%', paddingStart: 12, paddingVertical: 8 },
+    texts: { gap: 2, width: '60%', paddingStart: 12, paddingVertical: 8 },
     strong: { ...typography.content_bold, color: text.button_action },
     text: { ...typography.footer_medium, color: text.button_action },
     action: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     arrow: { width: 12, height: 12 },
-    turned: { transform: [{ scaleX: -1 }] },
+    mirrored: { transform: [{ scaleX: -1 }] },
   });

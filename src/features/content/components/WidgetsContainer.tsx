@@ -33,7 +33,7 @@ export function WidgetsContainer({ data }: BlockProps) {
         backgroundColor: data.backgroundColor ?? surface.surface_primary_light,
         viewAll: { ...data.viewAll, showViewAllLink: showViewAllLink || config.viewAll },
       }}
-      aboutHere={listParams}
+      navigationParams={listParams}
       reportViewAll={() => healthFeedEvent(GA_HEALTH_PROFILE.VIEW_ALL)}
     >
       <HealthFeedCarousel feed={feed} />

@@ -17,7 +17,7 @@ jest.mock('../logic/openContentLink', () => ({ openContentLink: jest.fn() }));
 
 const Stack = createNativeStackNavigator();
 
-/** Draws a page of these blocks, as the content service writes them. */
+/** Renders a page with these blocks, in the format of the content service. */
 async function draw(...components: Record<string, unknown>[]) {
   const page = toComponents({ data: { title: 'Page', sections: [{ components }] } });
   await render(
@@ -62,17 +62,17 @@ it('a guest doesn’t see the invitation to refer friends', async () => {
 });
 
 it.each([
-  ['that may invite friends is asked to', true, true, 1],
-  ['that may not isn’t', false, true, 0],
-  ['isn’t asked to while nobody may invite friends', true, false, 0],
+  ['who can refer friends sees the invitation', true, true, 1],
+  ['who can’t refer friends doesn’t see the invitation', false, true, 0],
+  ['doesn’t see the invitation while referrals are switched off', true, false, 0],
 ])('a user %s', async (_, referralEligibility, referral_enabled, count) => {
   jest.spyOn(flagService, 'record').mockReturnValue({ enabled: true, value: { referral_enabled } });
-  const { velmocore, userReducer, ...others } = store.getState();
+  const { velmocore, userReducer, ...otherSlices } = store.getState();
   const loggedInUser = { ...userReducer.loggedInUser, userId: '1' };
   const eligibility = { ...velmocore.referralEligibility, data: { referralEligibility } };
   store.dispatch(
     restoreState({
-      ...others,
+      ...otherSlices,
       velmocore: { ...velmocore, referralEligibility: eligibility },
       userReducer: { ...userReducer, loggedInUser },
     }),

@@ -28,7 +28,7 @@ export const EightInOne = createGrid({
 export const TwelveInOne = createGrid({
   columns: 6,
   gap: 12,
-  isWide: true,
+  scrollsSideways: true,
   picture: [112, 84],
   reports: reportAsList('12in1'),
 });
@@ -53,7 +53,7 @@ export const OneBanner = createGrid({
 export const FourInOneBanner = createGrid({
   columns: 2,
   gap: 12,
-  most: 4,
+  maxTiles: 4,
   picture: [1, 1],
   banner: 'contain',
   ids: { PRESS: ids.FOUR_IN_ONE_BANNER_CLICK },
@@ -62,8 +62,8 @@ export const FourInOneBanner = createGrid({
 export const FiveInOneBanner = createGrid({
   columns: 4,
   gap: 12,
-  most: 5,
-  hasLead: true,
+  maxTiles: 5,
+  hasWideFirstTile: true,
   picture: [1, 1],
   banner: 'contain',
   ids: { PRESS: ids.FIVE_IN_ONE_BANNER_CLICK },

@@ -14,7 +14,7 @@ import { openContentLink } from './openContentLink';
 import type { PageAnalytics } from './useBlockAnalytics';
 
 /** What a tile opens: a link, or a screen with its parameters. */
-type Target = string | [route: RouteName, params: object, how?: { pop: true }] | undefined;
+type Target = string | [route: RouteName, params: object, options?: { pop: true }] | undefined;
 
 interface Kind {
   getTileTarget: (item: ContentItem, page: PageAnalytics) => Target;

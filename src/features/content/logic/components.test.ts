@@ -47,8 +47,13 @@ it('a page contains the blocks of all its sections, except those for the website
 
 it.each([
   ['keeps its header', ['header 1', 'a', 'b'], ['header 2', 'c'], ['header 1', 'c']],
-  ['keeps its header, and loses no block to it', ['header 1', 'a'], ['b', 'c'], ['header 1', 'b', 'c']],
-  ['without a header is replaced', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
+  [
+    'keeps its header and all new blocks, if these have no header',
+    ['header 1', 'a'],
+    ['b', 'c'],
+    ['header 1', 'b', 'c'],
+  ],
+  ['without a header is replaced completely', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
 ])('a refreshed page %s', (_, shown, fresh, expected) => {
   const pageOf = (names: string[]) =>
     toComponents({
@@ -80,8 +85,8 @@ it('a refreshed page keeps unchanged blocks as the same objects, so that only th
 });
 
 it.each([
-  ['those for phones, if any are', ['Both', 'Desktop', 'Mobile'], ['1', '3']],
-  ['all, if nobody has said for whom they are', ['Desktop', undefined], ['1', '2']],
+  ['the blocks for phones, if there are any', ['Both', 'Desktop', 'Mobile'], ['1', '3']],
+  ['all blocks, if none is marked for phones', ['Desktop', undefined], ['1', '2']],
 ])('an older page shows %s', (_, platforms, expected) => {
   const template = platforms.map((platform, index) => ({
     platform,

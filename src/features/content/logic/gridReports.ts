@@ -4,7 +4,7 @@ import {
   analyticsItemSelected,
   analyticsViewItemListBanners,
 } from '@/base/analytics/events/content';
-import { getBannerEventParams } from './bannerRecord';
+import { getBannerEventParams } from './getBannerEventParams';
 import type { ContentComponent, ContentItem } from './components';
 import type { PageAnalytics } from './useBlockAnalytics';
 

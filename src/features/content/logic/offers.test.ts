@@ -12,9 +12,9 @@ it.each<[string, string | undefined, string, string, string | undefined]>([
   ['without a start', undefined, end, '2026-03-05T12:00:00', undefined],
   ['with an unreadable end', start, 'soon', '2026-03-05T12:00:00', undefined],
 ])('the countdown of an offer %s', (_, from, to, now, expected) => {
-  const left = timeLeft(from, to, toMs(now));
-  const counts = left?.parts.map(({ count }) => count).join(':');
-  expect(left && `${left.hasStarted ? 'ends' : 'starts'} in ${counts}`).toBe(expected);
+  const countdown = timeLeft(from, to, toMs(now));
+  const counts = countdown?.parts.map(({ count }) => count).join(':');
+  expect(countdown && `${countdown.hasStarted ? 'ends' : 'starts'} in ${counts}`).toBe(expected);
 });
 
 it.each([

@@ -51,7 +51,7 @@ async function readAllParts(identifier: string, onPart: (blocksSoFar: ContentCom
 export function useContentPage(identifier: string) {
   const [components, setComponents] = useState(() => getStoredBlocks(identifier));
   const [attempt, setAttempt] = useState(0);
-  const [lastResult, setLastResult] = useState<{ round: number; error?: ApiError }>();
+  const [lastResult, setLastResult] = useState<{ attempt: number; error?: ApiError }>();
   const lastReadAt = useRef(0);
   const zone = useSelector(zoneReduxSelector())?.join();
   const navigation = useNavigation();
@@ -64,7 +64,7 @@ export function useContentPage(identifier: string) {
     readAllParts(identifier, soFar => wasEmpty && isCurrent && setComponents(soFar)).then(
       blocks => {
         if (!isCurrent) return;
-        setLastResult({ round: attempt });
+        setLastResult({ attempt });
         if (!blocks.length) return;
         setComponents(visibleBlocks => (wasEmpty ? blocks : mergeRefreshedBlocks(visibleBlocks, blocks)));
         storePage(identifier, blocks);
@@ -72,7 +72,7 @@ export function useContentPage(identifier: string) {
       (error: ApiError) => {
         // Marks the page as out of date, so that the app reads it again when the user returns.
         lastReadAt.current = 0;
-        if (isCurrent) setLastResult({ round: attempt, error });
+        if (isCurrent) setLastResult({ attempt, error });
       },
     );
     return () => {
@@ -81,14 +81,12 @@ export function useContentPage(identifier: string) {
   }, [identifier, zone, attempt]);
 
   const isPageEmpty = components.length === 0;
-  const hasFinished = lastResult?.round === attempt;
+  const hasFinished = lastResult?.attempt === attempt;
   const error = isPageEmpty && hasFinished ? lastResult.error : undefined;
-  const loadAgain = () => setAttempt(count => count + 1);
+  const reload = () => setAttempt(count => count + 1);
   // After an error the app tries again, even if a part of the page or an older version of it is visible.
-  const tryAgain = useEffectEvent(() => hasFinished && (isPageEmpty || lastResult.error) && loadAgain());
-  useOnReturn(
-    () => void (checkIfHomePageCacheTimerExpired(lastReadAt.current, FRESH_MINUTES) && loadAgain()),
-  );
+  const tryAgain = useEffectEvent(() => hasFinished && (isPageEmpty || lastResult.error) && reload());
+  useOnReturn(() => void (checkIfHomePageCacheTimerExpired(lastReadAt.current, FRESH_MINUTES) && reload()));
   useEffect(() => {
     const unsubscribers = [
       navigation.addListener('focus', () => tryAgain()),
@@ -97,5 +95,5 @@ export function useContentPage(identifier: string) {
     return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [navigation]);
 
-  return { components, error, isLoading: isPageEmpty && !hasFinished, loadAgain };
+  return { components, error, isLoading: isPageEmpty && !hasFinished, reload };
 }

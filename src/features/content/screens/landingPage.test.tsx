@@ -37,20 +37,23 @@ beforeEach(async () => {
   forgetRecordedEvents();
 });
 
-const openPage = (lp: string, ...others: object[]) =>
-  renderScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
+const openPage = (lp: string, ...otherScreens: object[]) =>
+  renderScreens([
+    { ...landingPage, initialParams: { lp, screen_name: 'landing' } },
+    ...otherScreens,
+  ] as never);
 
-test('a landing page opens the next one and returns, and reports what was seen once per visit', async () => {
+test('a landing page opens the next one and returns, and reports visible banners once per visit', async () => {
   await openPage('heart');
   await wait(10);
   expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
-  const seen = expect.objectContaining({
+  const bannerImpression = expect.objectContaining({
     screen_name: 'landing',
     banner_name: 'Hero Banner',
     banner_id: 'pressure',
     banner_position: 1,
   });
-  expect(reported('banner_impression')).toEqual([seen]);
+  expect(reported('banner_impression')).toEqual([bannerImpression]);
 
   await press('See our doctors, Know your numbers', 'link');
   await wait(2);
@@ -61,7 +64,7 @@ test('a landing page opens the next one and returns, and reports what was seen o
   forgetRecordedEvents();
   await wait(10);
   expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
-  expect(reported('banner_impression')).toEqual([seen]);
+  expect(reported('banner_impression')).toEqual([bannerImpression]);
 });
 
 test('the search looks first in the section from which it was opened', async () => {

@@ -15,22 +15,22 @@ const { BUSINESS_UNIT_BLOCK } = ZekoAutomationIds;
 
 interface Props {
   units: readonly BusinessUnitEntry[];
-  chosen?: BusinessUnitEntry;
-  press: (unit: BusinessUnitEntry) => void;
+  selectedUnit?: BusinessUnitEntry;
+  selectUnit: (unit: BusinessUnitEntry) => void;
   /** Smaller, for the bar that stays while the page scrolls. Only the selected unit shows its name. */
   isCompact?: boolean;
 }
 
 /** The business units of the group, side by side. It is hidden if there are none. */
-export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: Props) {
+export function BusinessUnitBlock({ units, selectedUnit, selectUnit, isCompact = false }: Props) {
   const styles = Styles(useTokenizedTheme(), isCompact);
-  const { scrollViewProps, onItemLayout } = useScrollIntoView(chosen?.title);
+  const { scrollViewProps, onItemLayout } = useScrollIntoView(selectedUnit?.title);
   if (!units.length) return null;
   return (
     <ScrollView {...scrollViewProps} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
       <View accessibilityRole="tablist" style={styles.row}>
         {units.map(unit => {
-          const isSelected = unit.title === chosen?.title;
+          const isSelected = unit.title === selectedUnit?.title;
           const name = isRTL() ? unit.localizedTitle : unit.title;
           const { selectedColor } = unit;
           return (
@@ -40,7 +40,7 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
               accessibilityLabel={name}
               aria-selected={isSelected}
               disabled={isSelected}
-              onPress={() => press(unit)}
+              onPress={() => selectUnit(unit)}
               onLayout={onItemLayout(unit.title)}
               pressedOpacity={0.6}
               style={styles.unit}

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ErrorBody } from '@/components/screen/QueryBody';
-import { drawable } from '../components/drawBlock';
+import { getKnownBlocks } from '../components/renderBlock';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
-import { HeaderContainer, type SkyBehind } from '../components/HeaderContainer';
+import { HeaderContainer, type SkyPicture } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
 import { isHeader, MY_RADIA, splitHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
@@ -13,7 +13,7 @@ interface Props {
   /** Replaces the bar with the page's title and the back button. */
   header?: ReactNode;
   /** A picture behind the page's title, which replaces the background colour. */
-  sky?: SkyBehind;
+  sky?: SkyPicture;
   /**
    * Shown between the search and the banners. After the user has scrolled down, a compact version is shown below the
    * search bar that stays at the top.
@@ -49,7 +49,7 @@ export function CMSContainer({ identifier, header: customHeader, sky, belowSearc
         page.isLoading ? (
           <HomepageSkeleton />
         ) : (
-          drawable(page.components).length === 0 && <ErrorBody error={page.error} onRetry={page.loadAgain} />
+          getKnownBlocks(page.components).length === 0 && <ErrorBody error={page.error} onRetry={page.reload} />
         )
       }
     />

@@ -33,17 +33,23 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
   const programme = useProgrammeCheckout(useSelector(nextBookingPatientId));
   const [previousPageId] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressedUnit, setPressedUnit] = useState<BusinessUnitEntry>();
-  const chosen =
-    pressedUnit ?? units.find(({ pageId }) => pageId === page) ?? units[getInitialUnitIndex(units, previousPageId)];
+  const selectedUnit =
+    pressedUnit ??
+    units.find(({ pageId }) => pageId === page) ??
+    units[getInitialUnitIndex(units, previousPageId)];
   // `previousPageId` has this value already, so it can be cleared.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
 
-  function press(unit: BusinessUnitEntry) {
+  function selectUnit(unit: BusinessUnitEntry) {
     const { newPage, pageId, moduleName, linkMobile } = unit;
     if (!newPage) manager.setLastProcessedPage({ pageId, moduleName });
-    analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
+    analyticsHomePageNavigation(
+      unit,
+      GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK,
+      selectedUnit?.businessUnit,
+    );
     if (unit.isInstantGP && programme.open) return programme.open();
-    if (!newPage) setPressedUnit({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
+    if (!newPage) setPressedUnit({ ...unit, businessUnit: unit.businessUnit ?? selectedUnit?.businessUnit });
     if (newPage === false && pageId) {
       // Changing the parameters also reports the screen view.
       navigation.setParams(getAnalyticsParams(moduleName) as never);
@@ -56,5 +62,5 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
         iconslength: units.length,
       });
   }
-  return { units, chosen, press };
+  return { units, selectedUnit, selectUnit };
 }

@@ -49,8 +49,8 @@ export const doctors = defineRequests('teleconsultant', {
     command: 'GET_DOCTOR_FILTER',
     slot: 'getDoctorFilter',
     async send(params: DoctorListParams | undefined, token): Promise<FilterList> {
-      const address = getBaseUrl() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + queryWithEmptyValues(params);
-      const { status: _, ...list } = await get(address, token);
+      const url = getBaseUrl() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + queryWithEmptyValues(params);
+      const { status: _, ...list } = await get(url, token);
       return list;
     },
   },
@@ -99,8 +99,8 @@ export const doctors = defineRequests('teleconsultant', {
       token,
       { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor?: boolean },
     ): Promise<{ message?: string }> => {
-      const address = `${getBaseUrl()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
-      return isAddDoctor ? post(address, token) : remove(address, token);
+      const url = `${getBaseUrl()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
+      return isAddDoctor ? post(url, token) : remove(url, token);
     },
     selectForSender: ({ message }: { message?: string }) => message ?? '',
   },
@@ -163,7 +163,7 @@ const toClinic = ({ extension, name, address, position, telecom }: Location) => 
 export const doctorDetailsSelector = () => doctor;
 
 /**
- * The clinics of that doctor.
+ * The clinics of the doctor whose details were last read.
  * @public
  */
 export const clinicDataSelector = () =>

@@ -34,8 +34,8 @@ export const openDoctor = (
   );
 
 /**
- * Returns `openDoctor` for a list. A patient who is chosen for one doctor of the list is also used for the next one. The
- * first patient is `initialPatientId`, from the previous screen.
+ * Returns `openDoctor` for a list. A patient who is chosen for one doctor of the list is also used for the next one.
+ * The first patient is `initialPatientId`, from the previous screen.
  */
 export function useOpenDoctor(initialPatientId?: string): typeof openDoctor {
   const nextPatientId = useSelector(nextBookingPatientId);

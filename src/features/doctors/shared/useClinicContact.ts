@@ -17,8 +17,8 @@ export interface Clinic {
 /** Calls a clinic or shows it on the map. A missing phone number or location is read from the doctor's record. */
 export function useClinicContact({ id, name = '', ...clinicDetails }: Clinic, doctorId?: string) {
   const isDoctorNeeded = !!id && !!doctorId && !(clinicDetails.phone && clinicDetails.coordinates);
-  const doctor = useQuery(isDoctorNeeded ? { doctorId } : null, readDoctor);
-  const clinic = doctor.data && findClinic(doctor.data, id);
+  const doctorQuery = useQuery(isDoctorNeeded ? { doctorId } : null, readDoctor);
+  const clinic = doctorQuery.data && findClinic(doctorQuery.data, id);
   const coordinates =
     clinicDetails.coordinates || (clinic?.facilityLat && `${clinic.facilityLat},${clinic.facilityLong}`);
   return {

@@ -10,7 +10,7 @@ import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
-type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
+type FavouriteStatus = Pick<DoctorItem, 'id' | 'isFavorite'>;
 
 /** The patient's favourite doctors, and a function to add or remove one. Guests have no favourites. */
 export function useFavouriteDoctors() {
@@ -23,15 +23,17 @@ export function useFavouriteDoctors() {
   useOnReturn(query.refetch);
 
   // Favourites that were changed since the list `since` was read.
-  const [changes, setChanges] = useState<{ since?: unknown; favourites: Record<string, boolean> }>({ favourites: {} });
-  const isFavourite = ({ id, isFavorite = false }: Marked) => {
+  const [changes, setChanges] = useState<{ since?: unknown; favourites: Record<string, boolean> }>({
+    favourites: {},
+  });
+  const isFavourite = ({ id, isFavorite = false }: FavouriteStatus) => {
     const changed = changes.since === query.data ? changes.favourites[id] : undefined;
     // The list can also contain doctors who aren't favourites.
     const isListed = query.data?.data?.some(doctor => doctor.id === id && doctor.isFavorite !== false);
     return changed ?? isListed ?? isFavorite;
   };
 
-  const toggle = useMutation(async (doctor: Marked) => {
+  const toggle = useMutation(async (doctor: FavouriteStatus) => {
     const isAddDoctor = !isFavourite(doctor);
     try {
       const message = await sendRequest(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
@@ -45,7 +47,12 @@ export function useFavouriteDoctors() {
     }
   });
 
-  return { isGuest, own: query, isFavourite, toggle: (doctor: Marked): void => void toggle.mutate(doctor) };
+  return {
+    isGuest,
+    query,
+    isFavourite,
+    toggle: (doctor: FavouriteStatus): void => void toggle.mutate(doctor),
+  };
 }
 
 export type FavouriteDoctors = ReturnType<typeof useFavouriteDoctors>;

@@ -7,36 +7,36 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView } from '@/platform/movement';
 
 interface Props {
-  isChosen: boolean;
-  /** What was chosen is being set up. */
+  isSelected: boolean;
+  /** The selected option is being set up. */
   isWaiting: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A shorter wait isn't shown. */
-const UNSEEN_MS = 500;
+/** The loading animation appears after this time, so that a short wait doesn't show it. */
+const LOADER_DELAY_MS = 500;
 
-/** One of two large choices that stand side by side. */
-export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Props) {
+/** One of two large options, which are shown side by side. */
+export function ChoiceTile({ isSelected, isWaiting, onPress, style, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       accessibilityRole="radio"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       aria-busy={isWaiting}
       onPress={onPress}
       pressedOpacity={0.7}
-      style={[styles.tile, isChosen && styles.chosenTile, style]}
+      style={[styles.tile, isSelected && styles.selectedTile, style]}
     >
-      <View style={[styles.frame, isChosen && styles.chosenFrame]} />
+      <View style={[styles.frame, isSelected && styles.selectedFrame]} />
       {children}
       <TransitionView
         properties={['opacity']}
         ms={300}
-        delayMs={UNSEEN_MS}
-        style={[styles.waiting, { opacity: Number(isWaiting) }]}
+        delayMs={LOADER_DELAY_MS}
+        style={[styles.loader, { opacity: Number(isWaiting) }]}
       >
         {isWaiting && <PulsingDots pulse={swellingDots} circleStyle={styles.dot} groupStyle={styles.dots} />}
       </TransitionView>
@@ -63,16 +63,16 @@ const Styles = ({ colors, surface }: TokenizedTheme) =>
       borderRadius: 12,
       backgroundColor: surface.surface_card,
     },
-    chosenTile: { backgroundColor: surface.surface_primary_lighter },
-    // Lies over the tile, so that its width moves nothing.
+    selectedTile: { backgroundColor: surface.surface_primary_lighter },
+    // The frame lies over the tile, so that a wider border doesn't move the content.
     frame: {
       ...StyleSheet.absoluteFill,
       borderWidth: 1,
       borderRadius: 12,
       borderColor: colors.neutral_200,
     },
-    chosenFrame: { borderWidth: 4, borderColor: surface.surface_primary },
-    waiting: { position: 'absolute', top: 16, end: 16 },
+    selectedFrame: { borderWidth: 4, borderColor: surface.surface_primary },
+    loader: { position: 'absolute', top: 16, end: 16 },
     dots: { width: 28 },
     dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: surface.surface_primary },
   });

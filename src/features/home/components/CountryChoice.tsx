@@ -11,21 +11,21 @@ const countries = [
 ] as const;
 
 interface Props {
-  chosen: CountryCode | undefined;
-  /** The chosen country is being set up. */
+  selected: CountryCode | undefined;
+  /** The selected country is being set up. */
   isWaiting: boolean;
   onChoose: (country: CountryCode) => void;
 }
 
-export function CountryChoice({ chosen, isWaiting, onChoose }: Props) {
+export function CountryChoice({ selected, isWaiting, onChoose }: Props) {
   const styles = Styles(useCustomTheme());
   return (
     <TileRow label="Country, الدولة">
       {countries.map(({ code, title, subtitle, Flag }) => (
         <ChoiceTile
           key={code}
-          isChosen={chosen === code}
-          isWaiting={isWaiting && chosen === code}
+          isSelected={selected === code}
+          isWaiting={isWaiting && selected === code}
           onPress={() => onChoose(code)}
           style={styles.country}
         >

@@ -19,11 +19,11 @@ import {
 } from '../logic/dayPhases';
 import { useDayRange } from '../logic/useDayRange';
 
-const SKY = 220;
-/** Guests have a button at the lower edge, and see the sun above it. */
-const GUEST_SKY = 310;
+const SKY_HEIGHT = 220;
+/** Higher, since guests have a button at the lower edge, and the sun has to be visible above it. */
+const GUEST_SKY_HEIGHT = 310;
 
-/** Greets by name and by the hour, under the sky of that hour. */
+/** Greets the user by name and by the time of day, with a matching sky. */
 export function GreetingHeader({ action, children }: { action?: ReactNode; children?: ReactNode }) {
   const t = useText();
   const range = useDayRange();
@@ -33,13 +33,13 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
   const styles = Styles(useTokenizedTheme(), phase === 'night');
   return (
     <View style={styles.header}>
-      {/* By which the window is named, and where a screen reader begins. */}
+      {/* This heading names the browser's window, and is where a screen reader begins. */}
       <Text accessibilityRole="header" style={visuallyHidden}>
         {t('Home.tab')}
       </Text>
-      <Sky picture={getGreetingHeaderBgImage(phase)} height={isGuest ? GUEST_SKY : SKY} />
+      <Sky picture={getGreetingHeaderBgImage(phase)} height={isGuest ? GUEST_SKY_HEIGHT : SKY_HEIGHT} />
       <View style={styles.top}>
-        <View style={styles.words}>
+        <View style={styles.texts}>
           <Text style={styles.greeting} {...renderAutomationIDs(CommonAutomationIds.HOMEPAGE.GREETINGS)}>
             {capitalizeWords(range?.phase ?? '')}
           </Text>
@@ -67,7 +67,7 @@ const Styles = ({ text, typography }: TokenizedTheme, isNight: boolean) => {
   return StyleSheet.create({
     header: { minHeight: greetingHeaderHeight, gap: 4, padding: 20, zIndex: 1 },
     top: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-    words: { flex: 1, gap: 4 },
+    texts: { flex: 1, gap: 4 },
     greeting: { ...typography.content_semibold, ...colour },
     name: { ...typography.title_bold, ...colour },
   });

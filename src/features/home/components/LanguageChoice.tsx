@@ -12,21 +12,21 @@ const languages = [
 ] as const;
 
 interface Props {
-  chosen: LanguageCode | undefined;
-  /** The application is turning to the chosen language. */
+  selected: LanguageCode | undefined;
+  /** The app is switching to the selected language. */
   isWaiting: boolean;
   onChoose: (language: LanguageCode) => void;
 }
 
-export function LanguageChoice({ chosen, isWaiting, onChoose }: Props) {
+export function LanguageChoice({ selected, isWaiting, onChoose }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <TileRow label="Language, اللغة">
       {languages.map(({ code, title, icon, space }) => (
         <ChoiceTile
           key={code}
-          isChosen={chosen === code}
-          isWaiting={isWaiting && chosen === code}
+          isSelected={selected === code}
+          isWaiting={isWaiting && selected === code}
           onPress={() => onChoose(code)}
           style={styles.language}
         >

@@ -13,20 +13,20 @@ const titles = {
 };
 
 interface Props {
-  question: keyof typeof titles;
+  setting: keyof typeof titles;
   country: CountryCode | undefined;
-  /** Stands beside the question. */
-  back?: ReactNode;
-  /** What can be chosen. */
+  /** Shown beside the title. */
+  backButton?: ReactNode;
+  /** The options. */
   children: ReactNode;
 }
 
 /**
- * What stands around the choice of country and that of language. No language is chosen yet, so it speaks both at once
- * and takes nothing from the catalogue.
+ * The frame of the screens for selecting the country and the language. No language is selected yet, so the texts are in
+ * English and Arabic, and don't come from the text files.
  */
-export function LocaleFrame({ question, country, back, children }: Props) {
-  const [english, arabic] = titles[question];
+export function LocaleFrame({ setting, country, backButton, children }: Props) {
+  const [english, arabic] = titles[setting];
   const styles = Styles(useCustomTheme());
   return (
     <Screen
@@ -48,7 +48,7 @@ export function LocaleFrame({ question, country, back, children }: Props) {
       style={styles.content}
     >
       <View style={styles.top}>
-        {back}
+        {backButton}
         <View accessible accessibilityRole="header" style={styles.titles}>
           <Text style={styles.title}>{english}</Text>
           <ArabicText weight="bold" style={styles.title}>

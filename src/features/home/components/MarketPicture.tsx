@@ -11,24 +11,24 @@ const views = [
   ['AE', HomeImages.UAE_MAP],
 ] as const;
 
-/** What stands above and below it, between the phone's own bars. */
-const AROUND = 440;
+/** The height of everything above and below the picture, without the phone's own bars. */
+const CONTENT_HEIGHT = 440;
 
-/** The earth, and as soon as a country is chosen, that country from closer above. */
+/** A picture of the earth, which turns into a map when the user selects a country. */
 export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
   const { height, fontScale } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  // The countries are drawn later: nobody sees them yet, and everybody waits for this screen.
+  // The maps are rendered later: they aren't visible yet, and this screen has to appear quickly.
   const [hasCountries, setHasCountries] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setHasCountries, 0, true);
     return () => clearTimeout(timer);
   }, []);
-  // The choice below it comes first, on a small phone and with large letters.
-  const size = Math.min(260, Math.max(64, height - top - bottom - AROUND * fontScale));
+  // The picture is smaller on small phones and with large letters, so that the options below it have enough space.
+  const size = Math.min(260, Math.max(64, height - top - bottom - CONTENT_HEIGHT * fontScale));
   return (
     <View style={{ width: size, height: size }}>
-      {views.map(([code, Drawn], depth) => (
+      {views.map(([code, Map], index) => (
         <TransitionView
           key={code}
           properties={['opacity', 'transform']}
@@ -36,11 +36,11 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
           style={[
             StyleSheet.absoluteFill,
             { opacity: Number(code === country) },
-            // What is left behind comes closer, and what is chosen comes up from below.
-            { transform: [{ scale: code === country ? 1 : depth ? 0.8 : 1.2 }] },
+            // The earth grows while it disappears, and the map of the selected country grows to its full size.
+            { transform: [{ scale: code === country ? 1 : index ? 0.8 : 1.2 }] },
           ]}
         >
-          {(code === country || hasCountries) && <Drawn size={size} />}
+          {(code === country || hasCountries) && <Map size={size} />}
         </TransitionView>
       ))}
     </View>

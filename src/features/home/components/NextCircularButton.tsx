@@ -7,13 +7,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
-  /** How far one has come, from 0 to 100. */
+  /** The user's progress, from 0 to 100. */
   percentage: number;
   scrollTo: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The way to the next slide, in a ring that fills with each of them. */
+/** The button that opens the next slide, in a ring that shows the progress. */
 export function NextCircularButton({ percentage, scrollTo, style }: Props) {
   const t = useText();
   const { surface } = useTokenizedTheme();
@@ -28,7 +28,7 @@ export function NextCircularButton({ percentage, scrollTo, style }: Props) {
       innerViewColor="transparent"
       innerComponent={
         <View style={styles.button}>
-          <Graphic source={CommonImages.ARROW_RIGHT_WHITE} style={isRTL() && styles.turned} />
+          <Graphic source={CommonImages.ARROW_RIGHT_WHITE} style={isRTL() && styles.mirrored} />
         </View>
       }
       accessibilityLabel={t('CompleteProfile.Continue')}
@@ -47,5 +47,5 @@ const NextCircularButtonStyle = (surface: TokenizedTheme['surface'], size: numbe
       justifyContent: 'center',
       backgroundColor: surface.surface_primary,
     },
-    turned: { transform: [{ rotate: '180deg' }] },
+    mirrored: { transform: [{ rotate: '180deg' }] },
   });

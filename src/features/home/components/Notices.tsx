@@ -3,14 +3,14 @@ import { LabSyncPopUp } from '@/features/health/shared/LabSyncPopUp';
 import { useFinishedImports } from '@/features/health/shared/useFinishedImports';
 import { WarehouseBottomsheetContainer } from './WarehouseBottomsheetContainer';
 
-/** What somebody should hear when they come home, one thing after the other. */
+/** Messages to the user on the home page, shown one after the other. */
 export function Notices() {
   const isFocused = useIsFocused();
   const { isKnown, isNew, acknowledge } = useFinishedImports();
   return (
     <>
       <LabSyncPopUp visible={isFocused && isNew} onClose={acknowledge} />
-      <WarehouseBottomsheetContainer mayAsk={isFocused && isKnown && !isNew} />
+      <WarehouseBottomsheetContainer canOpen={isFocused && isKnown && !isNew} />
     </>
   );
 }

@@ -15,15 +15,15 @@ const slides: Slide[] = [
 const Pages = () => <Slides slides={slides} pages={usePages(slides.length)} />;
 const open = () => render(<Pages />, { wrapper: GestureRoot });
 
-test('older pages name their fields otherwise, and nothing in a text is run', async () => {
+test('slides of older pages have other field names, and scripts in their texts are removed', async () => {
   await open();
-  const words = (hidden: { includeHiddenElements: true }) => ({
-    plain: screen.queryByText('Less < more', hidden),
-    title: screen.queryByText('Second', hidden),
-    rich: screen.queryByText('Care at home', hidden),
-    script: screen.queryByText(/steal/, hidden),
+  const getTexts = (options: { includeHiddenElements: true }) => ({
+    plain: screen.queryByText('Less < more', options),
+    title: screen.queryByText('Second', options),
+    rich: screen.queryByText('Care at home', options),
+    script: screen.queryByText(/steal/, options),
   });
-  expect(words({ includeHiddenElements: true })).toEqual({
+  expect(getTexts({ includeHiddenElements: true })).toEqual({
     plain: expect.anything(),
     title: expect.anything(),
     rich: expect.anything(),
@@ -35,7 +35,7 @@ test.each([
   ['en', -200, 'Second'],
   ['en', 200, 'First'],
   ['ar', 200, 'Second'],
-])('in %s a swipe by %d leads to the %s page', async (language, translationX, title) => {
+])('in %s a swipe by %d opens the page "%s"', async (language, translationX, title) => {
   startLanguages();
   await updateLocaleCheck(language, false);
   await open();

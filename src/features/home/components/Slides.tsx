@@ -19,7 +19,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { textAlignStart } from '@/platform/layoutDirection';
 import type { usePages } from '../logic/usePages';
 
-/** As the content service sends it. Older pages have the second name of each field. */
+/** A slide from the content service. Older pages use `file`, `link` and `caption` for its picture and texts. */
 export interface Slide {
   screenImage?: string;
   file?: string;
@@ -43,23 +43,23 @@ interface Props {
   pages: ReturnType<typeof usePages>;
 }
 
-/** Pictures and words move together; the dots between them stay where they are. */
+/** The pictures and the texts move together. The dots between them don't move. */
 export function Slides({ slides, pages }: Props) {
   const styles = SlidesStyles(useTokenizedTheme());
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const page = { width: pages.width };
   const scroll = useRef<ScrollViewInstance>(null);
-  // The next slide begins at its top, however far the last one was scrolled.
+  // Each slide begins at its top, even if the last one was scrolled down.
   useEffect(() => scroll.current?.scrollTo({ y: 0 }), [pages.page]);
-  const hidden = (index: number) => ({
+  const getVisibilityProps = (index: number) => ({
     'aria-hidden': index !== pages.page,
     importantForAccessibility: index === pages.page ? ('auto' as const) : ('no-hide-descendants' as const),
   });
   return (
     <ScrollView
       ref={scroll}
-      contentContainerStyle={styles.whole}
+      contentContainerStyle={styles.scrollContent}
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_ONBOARDING.INTRO_SLIDER)}
     >
       <GestureDetector gesture={pages.swipe} touchAction="pan-y">
@@ -69,7 +69,7 @@ export function Slides({ slides, pages }: Props) {
               <View key={index} style={[styles.page, page]}>
                 <Graphic
                   source={fastly(screenImage ?? file, { height: 300 })}
-                  // Less on the smallest phones, whose words would stand half outside.
+                  // The picture is smaller on the smallest phones, where the text wouldn't fit otherwise.
                   style={{ width: '95%', height: Math.min(height * 0.4, height - top - bottom - 384) }}
                 />
               </View>
@@ -82,7 +82,7 @@ export function Slides({ slides, pages }: Props) {
           </View>
           <Animated.View style={[styles.row, pages.rowStyle]}>
             {slides.map(({ title, link, description, caption }, index) => (
-              <View key={index} style={[styles.page, styles.words, page]} {...hidden(index)}>
+              <View key={index} style={[styles.page, styles.texts, page]} {...getVisibilityProps(index)}>
                 <Text accessibilityRole="header" style={styles.title}>
                   {title ?? link}
                 </Text>
@@ -96,10 +96,10 @@ export function Slides({ slides, pages }: Props) {
   );
 }
 
-/** This theme has the letters of both languages. */
+/** The fonts of this theme have the letters of both languages. */
 const SlidesStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { flexGrow: 1 },
+    scrollContent: { flexGrow: 1 },
     content: { flex: 1, paddingVertical: 24 },
     row: { flexDirection: 'row' },
     page: { alignItems: 'center' },
@@ -113,7 +113,7 @@ const SlidesStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
       transitionDuration: 250,
     } as object,
     currentDot: { width: 15, backgroundColor: surface.surface_primary },
-    words: { paddingHorizontal: 32, gap: 16 },
+    texts: { paddingHorizontal: 32, gap: 16 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     description: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
     list: { lineHeight: 24, textAlign: textAlignStart as 'left' },

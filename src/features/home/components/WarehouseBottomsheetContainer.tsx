@@ -10,13 +10,13 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { OrderedItem } from '@/features/pharmacy/data/tracking';
 import { useMissingItems } from '@/features/activities/shared/useMissingItems';
 
-/** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
-export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
+/** Lists the products of an order that the warehouse can't send, and asks whether the buyer still wants the rest. */
+export function WarehouseBottomsheetContainer({ canOpen }: { canOpen: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { order, cancel, isPending, close } = useMissingItems();
   const { orderId, cancelledItems = [], remainingItems = [] } = order ?? {};
-  const list = (title: string, items: readonly OrderedItem[]) => (
+  const renderItems = (title: string, items: readonly OrderedItem[]) => (
     <View style={styles.list}>
       <Text style={styles.heading}>{title}</Text>
       {items.map(({ name, quantity }, index) => (
@@ -28,14 +28,14 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
     </View>
   );
   return (
-    <BottomModal visible={mayAsk && !!order} onClose={close}>
+    <BottomModal visible={canOpen && !!order} onClose={close}>
       <SensitiveView style={styles.content}>
         <View style={styles.top}>
           <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>
           <Text style={styles.text}>{t('MissingItems.hint', { order: orderId })}</Text>
         </View>
-        {list(t('MissingItems.missing'), cancelledItems)}
-        {list(t('MissingItems.rest'), remainingItems)}
+        {renderItems(t('MissingItems.missing'), cancelledItems)}
+        {renderItems(t('MissingItems.rest'), remainingItems)}
         <View style={styles.buttons}>
           <ThemedSubmitButton
             title={t('MissingItems.sendRest')}

@@ -2,41 +2,44 @@ import { HomeImages } from '@/base/pictures/homeImages';
 import { timeToMilliseconds } from '@/base/helpers/dayTimes';
 import {
   capitalizeWords,
-  dayRanges,
+  parseDayRanges,
   determineDayPhase,
   getRangeDetails,
   returnHeaderImage,
 } from './dayPhases';
 
-test('the first of the ranges that hold the time counts, with all its fields and its pictures', () => {
+test('the first range that contains the time is used, with all its fields and its pictures', () => {
   const evening = { start: '17:00', end: '21:59', phase: 'good evening', icon: 'moon' };
-  const late = { start: '20:00', end: '23:00', phase: 'good night' };
-  const ranges = dayRanges(JSON.stringify({ time_ranges: [evening, late] }));
-  const found = getRangeDetails(timeToMilliseconds('21:00'), ranges);
-  expect(found).toMatchObject(evening);
-  expect(found!.backgroundImage).not.toBe(
+  const night = { start: '20:00', end: '23:00', phase: 'good night' };
+  const ranges = parseDayRanges(JSON.stringify({ time_ranges: [evening, night] }));
+  const range = getRangeDetails(timeToMilliseconds('21:00'), ranges);
+  expect(range).toMatchObject(evening);
+  expect(range!.backgroundImage).not.toBe(
     getRangeDetails(timeToMilliseconds('22:30'), ranges)!.backgroundImage,
   );
   expect(getRangeDetails(timeToMilliseconds('12:00'), ranges)).toBeUndefined();
-  expect(capitalizeWords(found!.phase)).toBe('Good Evening');
+  expect(capitalizeWords(range!.phase)).toBe('Good Evening');
 });
 
 test.each([
   ["it's morning", "It's Morning"],
   ['it’s a well-earned 2nd tea', 'It’s A Well-Earned 2nd Tea'],
-])('"%s" greets as "%s"', (text, greeting) => expect(capitalizeWords(text)).toBe(greeting));
+])('the greeting "%s" is capitalized as "%s"', (text, greeting) =>
+  expect(capitalizeWords(text)).toBe(greeting),
+);
 
-test('only the exact pairs name a part of the day', () => {
+test('a part of the day is recognised by its exact start and end, and is the morning otherwise', () => {
   expect(determineDayPhase({ start: '22:00', end: '04:59' })).toBe('night');
   expect(determineDayPhase({ start: '22:00', end: '05:00' })).toBe('morning');
   expect(determineDayPhase()).toBe('morning');
 });
 
-test.each([undefined, '', '{', 'null', '{}', '{"time_ranges":"all day"}'])('no ranges in %s', value =>
-  expect(dayRanges(value)).toEqual([]),
+test.each([undefined, '', '{', 'null', '{}', '{"time_ranges":"all day"}'])(
+  'the configuration value %s has no ranges',
+  value => expect(parseDayRanges(value)).toEqual([]),
 );
 
-test('the header follows the time of day, and stays with the morning when nothing tells it', () => {
+test('the header’s picture follows the time of day, and shows the morning if no valid configuration exists', () => {
   jest.setSystemTime(new Date(2024, 4, 1, 23, 0));
   const value = JSON.stringify({ time_ranges: [{ start: '22:00', end: '04:59', phase: 'night' }] });
   const entry = { name: 'day_time_phases', active: 'true', value };

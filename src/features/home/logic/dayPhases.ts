@@ -3,7 +3,7 @@ import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig
 import { getCurrentTime, isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
 import { parseJSON } from '@/base/helpers/json';
 
-/** A part of the day from the remote configuration; its further fields stay with it. */
+/** A part of the day from the remote configuration, which may add further fields. */
 export interface DayRange {
   /** "HH:mm", both ends included. A range may run across midnight. */
   start: string;
@@ -15,16 +15,16 @@ export interface DayRange {
 
 export type DayPhase = 'morning' | 'afternoon' | 'evening' | 'night';
 
-/** The entry of the remote configuration that holds the ranges. */
+/** The name of the ranges in the remote configuration. */
 export const config_dayTimePhases = 'day_time_phases';
 
 export const greetingHeaderHeight = 161;
 
-/** @public The greeting that stands on a dark picture. */
+/** @public The greeting that has a dark picture behind it. */
 export const phase_night = 'Night';
 
-/** The ranges of a configuration value; none when it is missing or damaged. */
-export function dayRanges(value: unknown): DayRange[] {
+/** Reads the ranges from a configuration value. Returns none if the value is missing or not valid. */
+export function parseDayRanges(value: unknown): DayRange[] {
   const ranges = parseJSON<{ time_ranges?: DayRange[] }>(value)?.time_ranges;
   return Array.isArray(ranges) ? ranges : [];
 }
@@ -39,7 +39,7 @@ const phases: Record<string, DayPhase> = {
 export const determineDayPhase = (range?: Pick<DayRange, 'start' | 'end'> | null): DayPhase =>
   phases[`${range?.start}-${range?.end}`] ?? 'morning';
 
-/** Behind the greeting, and behind the location. */
+/** The pictures behind the greeting and behind the location. */
 const pictures = {
   morning: [HomeImages.MORNING_BG_IMAGE, HomeImages.MORNING_LOCATION_BG_IMAGE],
   afternoon: [HomeImages.AFTERNOON_BG_IMAGE, HomeImages.AFTERNOON_LOCATION_BG_IMAGE],
@@ -50,7 +50,7 @@ const pictures = {
 export const getGreetingHeaderBgImage = (phase: DayPhase) => pictures[phase][0];
 export const getLocationBgImage = (phase: DayPhase) => pictures[phase][1];
 
-/** The first range that the time lies in, with its pictures. */
+/** Returns the first range that contains the time, with its pictures. */
 export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
   const range = ranges?.find(({ start, end }) =>
     isWithinRange(time, timeToMilliseconds(start), timeToMilliseconds(end)),
@@ -71,10 +71,10 @@ export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
  */
 export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
   const entry = getDataFromConfig(configuration, config_dayTimePhases);
-  const range = getRangeDetails(getCurrentTime(), dayRanges(entry && entry.value));
+  const range = getRangeDetails(getCurrentTime(), parseDayRanges(entry && entry.value));
   return getLocationBgImage(determineDayPhase(range));
 }
 
-/** An apostrophe begins no word. */
+/** Capitalizes each word. A letter after an apostrophe doesn't begin a word. */
 export const capitalizeWords = (text: string) =>
-  text.replace(/(^|[^\w'’])(\w)/g, (_, before: string, start: string) => before + start.toUpperCase());
+  text.replace(/(^|[^\w'’])(\w)/g, (_, previous: string, start: string) => previous + start.toUpperCase());

@@ -25,49 +25,52 @@ import { openFirstScreen } from '../shared/firstScreen';
 
 const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
 
-/** Each market has guests of its own: what another market knows of this one, such as the zone, isn't known here. */
-async function beginGuestSession() {
+/** Starts a new guest session, since each market has its own guests and delivery zones. */
+async function startGuestSession() {
   store.dispatch(endSession());
   setUserZone({});
   await ensureGuestToken({ renew: true });
-  // The shop's categories are there when somebody looks for them.
+  // The shop's categories are loaded early, so that they are ready when the user opens the shop.
   await sendRequest(getVendureCategoryTree, {
     params: { languageCode: currentLanguage() },
     showLoader: false,
   });
 }
 
-/** The business line that the market shows first. Nothing when its flags haven't come: what was there stays. */
-async function firstBusinessLine(country: CountryCode) {
-  const haveCome = await fetchFlagsFor(await device.id(), country);
-  if (!haveCome) return undefined;
+/**
+ * Returns the business line that the market shows first. Returns undefined if the flags couldn't be loaded: the app then
+ * keeps the current business line.
+ */
+async function getDefaultBusinessLine(country: CountryCode) {
+  const areFlagsLoaded = await fetchFlagsFor(await device.id(), country);
+  if (!areFlagsLoaded) return undefined;
   fillAppCommonConfigs();
   const name = App_Common_Configs.APP_CONFIG_FLAGS?.app_common.defaultLandingHomePage;
   return MODULE[name as keyof typeof MODULE];
 }
 
-/** The content of the first slides. */
-export const SLIDES = 'ONBOARDING_SCREEN_ZEKO';
+/** The id of the content block with the onboarding slides. */
+export const SLIDES_BLOCK_ID = 'ONBOARDING_SCREEN_ZEKO';
 
-/** Points every address at the country's services. */
+/** Stores the country, and sends all further requests to its services. */
 export async function storeCountry(country: CountryCode) {
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
-  const isOther = country !== processValues.countryCode;
-  if (isSignedIn() && isOther) await endMarketSession();
+  const isNewCountry = country !== processValues.countryCode;
+  if (isSignedIn() && isNewCountry) await endMarketSession();
   await handleAppEnvConfiguration();
-  if (isOther) store.dispatch(leaveMarket());
-  getContentBlock(SLIDES).catch(() => {
-    // The slides ask again.
+  if (isNewCountry) store.dispatch(leaveMarket());
+  getContentBlock(SLIDES_BLOCK_ID).catch(() => {
+    // The onboarding screen requests its slides again.
   });
 }
 
-/** Brings the application up for the stored country. Never fails, and waits for no service longer than a moment. */
+/** Prepares the app for the stored country. This never fails, and waits only a short time for each service. */
 export async function startMarket(country: CountryCode, changeBusinessUnit: (code: string) => void) {
   try {
     await updateWindowObject();
-    if (!isSignedIn()) void beginGuestSession().catch(error => console.log('getGuestToken failed:', error));
-    const line = await firstBusinessLine(country);
-    if (line) changeBusinessUnit(line);
+    if (!isSignedIn()) void startGuestSession().catch(error => console.log('getGuestToken failed:', error));
+    const businessLine = await getDefaultBusinessLine(country);
+    if (businessLine) changeBusinessUnit(businessLine);
   } catch (error) {
     console.log('Flagsmith error in locale', error);
   }
@@ -75,11 +78,11 @@ export async function startMarket(country: CountryCode, changeBusinessUnit: (cod
 }
 
 /**
- * Turns the application to a language and goes on to what was asked for, else to the first slides. Arabic gets there
- * through a restart.
+ * Switches the app to a language. Then opens the page that a link has requested, or else the first screen. For Arabic
+ * the app restarts first.
  */
 export async function startLanguage(language: LanguageCode) {
-  // Nothing has changed yet, so a tap tries again.
+  // Nothing has changed yet, so the user can tap again to retry.
   if (!(await hasTexts(language))) return;
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateWindowObject();

@@ -3,15 +3,15 @@ import { getConfigValueByLang, getDataFromConfig } from '@/base/helpers/appConfi
 import { getCurrentTime } from '@/base/helpers/dayTimes';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { config_dayTimePhases, dayRanges, getRangeDetails } from './dayPhases';
+import { config_dayTimePhases, parseDayRanges, getRangeDetails } from './dayPhases';
 
 const MINUTE_MS = 60_000;
 
-/** The part of the day that it is, also when a page stays open until the next one. */
+/** Returns the current part of the day, and updates it while the screen stays open. */
 export function useDayRange() {
-  const ranges = getDataFromConfig(useSelector(appConfigSelector), config_dayTimePhases);
+  const configEntry = getDataFromConfig(useSelector(appConfigSelector), config_dayTimePhases);
   return getRangeDetails(
     usePeriodicValue(getCurrentTime, MINUTE_MS),
-    dayRanges(getConfigValueByLang(ranges)),
+    parseDayRanges(getConfigValueByLang(configEntry)),
   );
 }

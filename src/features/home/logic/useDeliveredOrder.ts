@@ -8,34 +8,37 @@ import { signedInAccount } from '@/base/store/patient';
 import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
 import { sendRequest } from '@/server/network/wrapper';
 
-function isSurveyOn() {
+function isSurveyEnabled() {
   const { app_common, ae } = App_Common_Configs.APP_CONFIG_FLAGS ?? {};
   return Boolean(app_common?.isNPSFlagEnabled && ae?.pharmacyHome?.isNPSFlagEnabled);
 }
 
-async function readLast(userId: string) {
+async function fetchLastOrderId(userId: string) {
   const keys = [FLAG_KEYS.X_USER_QMX_ID];
   const isInHeader = getEndConfigObj<boolean>({
     keys,
     object: flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS),
   });
-  const wanted = { customer_id: userId, status: 'DELIVERED', size: 1 };
+  const query = { customer_id: userId, status: 'DELIVERED', size: 1 };
   const { body } = await sendRequest(getNPSMyOrderJson, {
-    params: { ...wanted, ...(isInHeader && { userId }) },
+    params: { ...query, ...(isInHeader && { userId }) },
     showLoader: false,
   });
   return body?.orders?.[0]?.order_id;
 }
 
-/** The last order that has arrived, while people are asked about theirs. It is looked for on each visit. */
+/**
+ * Returns the buyer's last delivered order, while surveys about orders are switched on. The order is requested on each
+ * visit of the screen.
+ */
 export function useDeliveredOrder() {
   const [order, setOrder] = useState<{ id: string; userId: string }>();
   const { userId } = useSelector(signedInAccount);
   useOnVisible(() => {
-    const { userId: buyer } = signedInAccount(store.getState());
-    if (!buyer || !isSurveyOn()) return;
-    readLast(buyer).then(
-      id => id && setOrder({ id, userId: buyer }),
+    const { userId: buyerId } = signedInAccount(store.getState());
+    if (!buyerId || !isSurveyEnabled()) return;
+    fetchLastOrderId(buyerId).then(
+      id => id && setOrder({ id, userId: buyerId }),
       () => {},
     );
   });

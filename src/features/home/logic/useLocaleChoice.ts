@@ -9,49 +9,49 @@ import {
   type LanguageCode,
 } from '@/base/constants/app';
 import { backButton } from '@/platform/backButton';
-import { takeEarlyAnswer } from './earlyAnswer';
+import { takeEarlyCountry } from './earlyCountry';
 import { startLanguage, startMarket, storeCountry } from './startMarket';
 
-/** Waits until the map is drawn, and a double tap on the country can't hit a language. */
-const shownFor = () => new Promise<void>(resolve => setTimeout(resolve, 600));
+/** Waits until the map is visible. This also keeps a double tap on the country from selecting a language. */
+const waitForMap = () => new Promise<void>(resolve => setTimeout(resolve, 600));
 
 /**
- * The choice of the country and, in Saudi Arabia, of the language. While one country is being set up no other can be
- * chosen, or two markets would mix; a language waits for its end.
+ * Lets the user select the country and, in Saudi Arabia, the language. While one country is being set up, no other can
+ * be selected, since the data of both markets would mix. A selected language is applied after the country.
  */
 export function useLocaleChoice() {
   const { changeBusinessUnit } = use(RouteContext);
-  const [early] = useState(takeEarlyAnswer);
-  const [country, setCountry] = useState(early);
+  const [earlyCountry] = useState(takeEarlyCountry);
+  const [country, setCountry] = useState(earlyCountry);
   const [language, setLanguage] = useState<LanguageCode>();
   const [isLanguageShown, setIsLanguageShown] = useState(false);
-  const market = useRef<Promise<void>>(undefined);
+  const marketStart = useRef<Promise<void>>(undefined);
 
-  const countrySave = useMutation(async (chosen: CountryCode) => {
-    setCountry(chosen);
-    analyticsFirstCountry(chosen);
-    const isShown = shownFor();
-    await storeCountry(chosen);
-    market.current = startMarket(chosen, changeBusinessUnit);
-    await isShown;
-    if (chosen === supportedCountryCodes.SA) setIsLanguageShown(true);
-    await market.current;
-    // The other market speaks English only.
-    if (chosen !== supportedCountryCodes.SA) await startLanguage(supportedLanguageCodes.EN);
+  const countryMutation = useMutation(async (newCountry: CountryCode) => {
+    setCountry(newCountry);
+    analyticsFirstCountry(newCountry);
+    const mapIsVisible = waitForMap();
+    await storeCountry(newCountry);
+    marketStart.current = startMarket(newCountry, changeBusinessUnit);
+    await mapIsVisible;
+    if (newCountry === supportedCountryCodes.SA) setIsLanguageShown(true);
+    await marketStart.current;
+    // In the Emirates the app starts in English, without asking for a language.
+    if (newCountry !== supportedCountryCodes.SA) await startLanguage(supportedLanguageCodes.EN);
   });
 
   useEffect(() => {
-    if (early) void countrySave.mutate(early);
+    if (earlyCountry) void countryMutation.mutate(earlyCountry);
   }, []);
 
-  const languageSave = useMutation(async (chosen: LanguageCode) => {
-    setLanguage(chosen);
-    await market.current;
-    analyticsFirstLanguage(chosen);
-    await startLanguage(chosen);
+  const languageMutation = useMutation(async (newLanguage: LanguageCode) => {
+    setLanguage(newLanguage);
+    await marketStart.current;
+    analyticsFirstLanguage(newLanguage);
+    await startLanguage(newLanguage);
   });
 
-  const isSaving = countrySave.isPending || languageSave.isPending;
+  const isSaving = countryMutation.isPending || languageMutation.isPending;
 
   function goBack() {
     if (isSaving) return;
@@ -69,11 +69,11 @@ export function useLocaleChoice() {
     country,
     language,
     isLanguageShown,
-    isSavingCountry: countrySave.isPending,
-    isSavingLanguage: languageSave.isPending,
+    isSavingCountry: countryMutation.isPending,
+    isSavingLanguage: languageMutation.isPending,
     isSaving,
-    chooseCountry: (chosen: CountryCode) => void countrySave.mutate(chosen),
-    chooseLanguage: (chosen: LanguageCode) => void languageSave.mutate(chosen),
+    selectCountry: (newCountry: CountryCode) => void countryMutation.mutate(newCountry),
+    selectLanguage: (newLanguage: LanguageCode) => void languageMutation.mutate(newLanguage),
     goBack,
   };
 }

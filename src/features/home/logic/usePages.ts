@@ -5,58 +5,60 @@ import { useAnimatedStyle, useReducedMotion, useSharedValue, withTiming } from '
 import { scheduleOnRN } from 'react-native-worklets';
 import { isRTL } from '@/base/texts/language';
 
-/** The finger counts as swiping sideways from here on; upwards it scrolls a long text. */
-const SLACK = 12;
-/** Beyond the first and the last page the row follows the finger this much. */
-const BOUNCE = 0.3;
-/** A quick flick turns the page, however short it is. In pages a second. */
-const FLICK = 1;
+/** A sideways movement of this length counts as a swipe. A vertical one scrolls a long text. */
+const MIN_SWIPE = 12;
+/** Beyond the first and the last page, the row moves by this part of the finger's movement. */
+const BOUNCE_RATIO = 0.3;
+/** At this speed, in pages per second, even a short swipe turns the page. */
+const FLICK_SPEED = 1;
 
 const clamp = (value: number, last: number) => {
   'worklet';
   return Math.min(Math.max(value, 0), last);
 };
 
-/** Pages as wide as the window that a swipe or a button turns, in the direction in which one reads. */
+/** Pages as wide as the window. A swipe in reading direction or a button turns them. */
 export function usePages(count: number) {
   const { width } = useWindowDimensions();
   const [page, setPage] = useState(0);
-  const isStill = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const direction = isRTL() ? 1 : -1;
   const last = count - 1;
-  /** Where the row stands, in pages. */
-  const at = useSharedValue(0);
+  /** The position of the row, in pages. */
+  const position = useSharedValue(0);
   const start = useSharedValue(0);
 
-  function show(next: number) {
+  function showPage(next: number) {
     setPage(next);
-    at.set(withTiming(next, { duration: isStill ? 0 : 350 }));
+    position.set(withTiming(next, { duration: prefersReducedMotion ? 0 : 350 }));
   }
 
   const swipe = Gesture.Pan()
     .withTestId('slides')
-    .activeOffsetX([-SLACK, SLACK])
-    .failOffsetY([-SLACK, SLACK])
-    .onStart(() => start.set(at.get()))
+    .activeOffsetX([-MIN_SWIPE, MIN_SWIPE])
+    .failOffsetY([-MIN_SWIPE, MIN_SWIPE])
+    .onStart(() => start.set(position.get()))
     .onUpdate(({ translationX }) => {
-      const wanted = start.get() + (direction * translationX) / width;
-      const inside = clamp(wanted, last);
-      at.set(inside + (wanted - inside) * BOUNCE);
+      const target = start.get() + (direction * translationX) / width;
+      const validTarget = clamp(target, last);
+      position.set(validTarget + (target - validTarget) * BOUNCE_RATIO);
     })
     .onEnd(({ velocityX }) => {
       const speed = (direction * velocityX) / width;
-      const turn = Math.abs(speed) > FLICK ? Math.sign(speed) * 0.5 : 0;
-      scheduleOnRN(show, clamp(Math.round(at.get() + turn), last));
+      const flickOffset = Math.abs(speed) > FLICK_SPEED ? Math.sign(speed) * 0.5 : 0;
+      scheduleOnRN(showPage, clamp(Math.round(position.get() + flickOffset), last));
     });
 
-  const rowStyle = useAnimatedStyle(() => ({ transform: [{ translateX: direction * at.get() * width }] }));
+  const rowStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: direction * position.get() * width }],
+  }));
   return {
     page,
     width,
     swipe,
     rowStyle,
-    turn: () => show(clamp(page + 1, last)),
-    /** False while the row moves, so that a double tap turns one page. */
-    hasArrived: () => Math.abs(at.get() - page) < 0.1,
+    showNextPage: () => showPage(clamp(page + 1, last)),
+    /** False while the row moves, so that a double tap turns only one page. */
+    hasArrived: () => Math.abs(position.get() - page) < 0.1,
   };
 }

@@ -6,7 +6,7 @@ import { useCartBar } from '@/features/homecare/shared/useCartBar';
 import { determineDayPhase, getLocationBgImage } from '../logic/dayPhases';
 import { useDayRange } from '../logic/useDayRange';
 
-/** The home of care at home: the visits that are coming up, and all that can be booked. */
+/** The home page of care at home: the upcoming visits, and the services that patients can book. */
 export function CareAtHome() {
   const phase = determineDayPhase(useDayRange());
   return (

@@ -23,11 +23,11 @@ beforeEach(async () => {
   await ensureGuestToken();
 });
 
-test('the home shows its page, and what was there last when the network is gone', async () => {
+test('the home page shows its content, and without a network the content that was loaded last', async () => {
   await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
-  // It comes in parts, and this stands in the last one, further down than the first sight.
+  // The page is loaded in several parts. This text is in the last part, below the visible area.
   const { zeko } = store.getState().cmsLocalDataReducer.cmsLocalHomeData;
   expect(JSON.stringify(zeko)).toContain('For you');
 
@@ -38,59 +38,60 @@ test('the home shows its page, and what was there last when the network is gone'
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
 });
 
-test('a home of which only half has come gets the rest as soon as the network is back', async () => {
-  const comeBack = jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
+test('a home page that was only partly loaded gets the rest as soon as the network is back', async () => {
+  const watchConnection = jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) => {
     if (String(address).includes('page=2')) throw new TypeError('Network request failed');
     return fetch(address, init);
   };
-  const kept = () => JSON.stringify(store.getState().cmsLocalDataReducer.cmsLocalHomeData.zeko ?? []);
+  const getStoredPage = () =>
+    JSON.stringify(store.getState().cmsLocalDataReducer.cmsLocalHomeData.zeko ?? []);
   await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
-  expect(kept()).not.toContain('For you');
+  expect(getStoredPage()).not.toContain('For you');
 
   globalThis.fetch = fetch;
-  await act(async () => comeBack.mock.calls.forEach(([listener]) => listener()));
+  await act(async () => watchConnection.mock.calls.forEach(([listener]) => listener()));
   await advanceClock(1000);
-  expect(kept()).toContain('For you');
+  expect(getStoredPage()).toContain('For you');
 });
 
-test('the head of the home stays in place when the page comes, so that no touch on it is lost', async () => {
-  const signIn = () => screen.getByRole('button', { name: 'Log in or sign up' });
+test('the header of the home page isn’t replaced when the content arrives, so that no touch is lost', async () => {
+  const getSignInButton = () => screen.getByRole('button', { name: 'Log in or sign up' });
   application.setOnline(false);
   await renderScreens(homeScreens);
-  const before = signIn();
+  const previousButton = getSignInButton();
   application.setOnline(true);
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
-  expect(signIn()).toBe(before);
+  expect(getSignInButton()).toBe(previousButton);
 });
 
 test.each([
-  ['is offered to sign in by finger from now on', undefined, 1],
-  ['isn’t held up on the way to what a guest has begun', { isFromGuestScreen: 'MyAppointment' }, 0],
-])('whoever has signed in %s', async (_, begun, offers) => {
+  ['is offered to sign in by fingerprint from now on', undefined, 1],
+  ['to continue a task begun as a guest sees no such offer', { isFromGuestScreen: 'MyAppointment' }, 0],
+])('a user who has signed in %s', async (_, guestTask, offers) => {
   device.platform = 'android';
   jest.spyOn(biometrics, 'sensor').mockResolvedValue({ hasHardware: true, isReady: true });
   await fetchFlagsFor('phone-1', 'AE');
   await renderScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
-  store.dispatch(sessionCreators.setGuestAppointmentLogin(begun));
+  store.dispatch(sessionCreators.setGuestAppointmentLogin(guestTask));
   await signIn('501000000');
   await advanceClock(1000);
   expect(screen.getByText('Mariam')).toBeOnTheScreen();
   expect(screen.queryAllByText('Use your fingerprint?')).toHaveLength(offers);
 });
 
-test('people with the same number are offered once as relatives', async () => {
-  const Found = () => null;
+test('people with the same phone number are suggested once as relatives', async () => {
+  const OtherScreen = () => null;
   const Tabs = createStack(homeScreens);
   await renderScreens([
     { name: 'TabBar', component: Tabs },
-    { name: 'FamilyProfileFound', component: Found },
+    { name: 'FamilyProfileFound', component: OtherScreen },
   ]);
   await signIn('501000000');
   await advanceClock(1000);

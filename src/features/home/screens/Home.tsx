@@ -18,13 +18,13 @@ import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
 import { useFreshActivities } from '@/features/activities/shared/useActivities';
 
-/** Not for somebody who has signed in to go on with something. */
-const isOfferOpen = ({ app }: RootState) => {
+/** Biometric sign-in isn't offered to users who signed in to continue something else. */
+const canOfferBiometrics = ({ app }: RootState) => {
   const { biometricPermModal, guestLogin } = app.AppReducer.userData;
   return biometricPermModal && !guestLogin?.isFromGuestScreen;
 };
 
-// Few people ever see them, and nobody before the home itself.
+// Few users see these components, and none before the home page itself, so they are loaded when they are needed.
 const BiometricModal = lazyComponent(
   async () => (await import('@/features/person/shared/BiometricModal')).BiometricModal,
   hiddenWhileLoading,
@@ -38,7 +38,7 @@ const CoachMark = lazyComponent(
   hiddenWhileLoading,
 );
 const FoundFamily = lazyComponent(
-  async () => (await import('../components/FoundFamily')).FoundFamily,
+  async () => (await import('../components/PossibleRelatives')).PossibleRelatives,
   hiddenWhileLoading,
 );
 const Notices = lazyComponent(
@@ -46,20 +46,20 @@ const Notices = lazyComponent(
   hiddenWhileLoading,
 );
 
-/** A visit to a doctor comes first. */
-const resumeLeftPackage = () =>
+/** Resumes the purchase of a health package, unless a doctor's visit has to be resumed first. */
+const resumePackagePurchase = () =>
   void (getPausedBooking() ?? getPausedQuickBooking() ?? callCachedPackageDetailFlow());
 
-/** The way to the sign-in stands where the points would be. */
+/** Guests see the sign-in button in place of their points. */
 const reportSignIn = () =>
   void createEvent(GA_VELMO_HOME.SECURE_LOGIN_REGISTER, { screen_name: GA_VELMO_HOME.VELMO_CORE_HOMEPAGE });
 
-/** The first page after the sign-in, which leads to everything else. */
+/** The first page after the sign-in, from which the user can reach everything else. */
 export function Home() {
-  const hasOffer = useSelector(isOfferOpen);
+  const hasBiometricOffer = useSelector(canOfferBiometrics);
   const hasTwoCarts = useSelector(isCartMerged);
   useOnVisible(checkNotifications);
-  useOnVisible(resumeLeftPackage);
+  useOnVisible(resumePackagePurchase);
   useFreshActivities();
   const isGuest = !useSelector(signedInAccount).userId;
   return (
@@ -83,8 +83,8 @@ export function Home() {
       />
       {!isGuest && <FoundFamily />}
       <CoachMark />
-      {/* What follows a sign-in, one after the other. */}
-      {!isGuest && (hasOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : <Notices />)}
+      {/* The dialogs that follow a sign-in, one after the other. */}
+      {!isGuest && (hasBiometricOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : <Notices />)}
     </Screen>
   );
 }

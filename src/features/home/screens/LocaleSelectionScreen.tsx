@@ -10,10 +10,10 @@ import { LanguageChoice } from '../components/LanguageChoice';
 import { LocaleFrame } from '../components/LocaleFrame';
 import { useLocaleChoice } from '../logic/useLocaleChoice';
 
-/** The first screen of a new installation: the country, then the language where there is a choice of it. */
+/** The first screen of a new installation. It asks for the country and, if there is a choice, for the language. */
 export function LocaleSelectionScreen() {
-  const choice = useLocaleChoice();
-  const { isLanguageShown } = choice;
+  const localeChoice = useLocaleChoice();
+  const { isLanguageShown } = localeChoice;
   usePreloadedScreens('OnBoarding');
   useEffect(() => {
     setUserProprtyFunc();
@@ -22,13 +22,13 @@ export function LocaleSelectionScreen() {
 
   return (
     <LocaleFrame
-      question={isLanguageShown ? 'language' : 'country'}
-      country={choice.country}
-      back={
+      setting={isLanguageShown ? 'language' : 'country'}
+      country={localeChoice.country}
+      backButton={
         isLanguageShown && (
           <Press
-            onPress={choice.goBack}
-            disabled={choice.isSaving}
+            onPress={localeChoice.goBack}
+            disabled={localeChoice.isSaving}
             pressedOpacity={0.6}
             accessibilityLabel="Back, رجوع"
             style={{ position: 'absolute', start: 0, zIndex: 1 }}
@@ -40,15 +40,15 @@ export function LocaleSelectionScreen() {
     >
       {isLanguageShown ? (
         <LanguageChoice
-          chosen={choice.language}
-          isWaiting={choice.isSavingLanguage}
-          onChoose={choice.chooseLanguage}
+          selected={localeChoice.language}
+          isWaiting={localeChoice.isSavingLanguage}
+          onChoose={localeChoice.selectLanguage}
         />
       ) : (
         <CountryChoice
-          chosen={choice.country}
-          isWaiting={choice.isSavingCountry}
-          onChoose={choice.chooseCountry}
+          selected={localeChoice.country}
+          isWaiting={localeChoice.isSavingCountry}
+          onChoose={localeChoice.selectCountry}
         />
       )}
     </LocaleFrame>

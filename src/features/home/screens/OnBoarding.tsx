@@ -23,7 +23,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { NextCircularButton } from '../components/NextCircularButton';
 import { Slides, type Slide } from '../components/Slides';
-import { SLIDES } from '../logic/startMarket';
+import { SLIDES_BLOCK_ID } from '../logic/startMarket';
 import { usePages } from '../logic/usePages';
 
 async function readSlides(block: string) {
@@ -35,13 +35,13 @@ async function readSlides(block: string) {
   return (data as { template?: Slide[] } | undefined)?.template ?? [];
 }
 
-/** A few slides on what the application is good for. Without any, and for whoever skips them, the tabs open. */
+/** Shows a few slides about the app. The tabs open after the last slide, or if the user skips them or none exist. */
 export function OnBoarding() {
   const t = useText();
   const styles = OnBoardingStyles(useTokenizedTheme());
   const dispatch = useDispatch();
   const isSaudi = useSelector(isSaudiMarket);
-  const { data, error } = useQuery(SLIDES, readSlides);
+  const { data, error } = useQuery(SLIDES_BLOCK_ID, readSlides);
   const slides = data ?? [];
   const pages = usePages(slides.length);
   const isLast = pages.page === slides.length - 1;
@@ -54,15 +54,15 @@ export function OnBoarding() {
   function scrollTo() {
     if (!pages.hasArrived()) return;
     if (isLast) navigateNextScreen();
-    else pages.turn();
+    else pages.showNextPage();
   }
 
   useEffect(() => void setUserProprtyFunc(), []);
   usePreloadedScreens('TabBar');
-  const hasNothing = !!error || data?.length === 0;
+  const hasNoSlides = !!error || data?.length === 0;
   useEffect(() => {
-    if (hasNothing) navigateNextScreen();
-  }, [hasNothing]);
+    if (hasNoSlides) navigateNextScreen();
+  }, [hasNoSlides]);
 
   return (
     <SafeAreaView style={styles.frame}>

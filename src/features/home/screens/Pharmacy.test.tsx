@@ -31,17 +31,17 @@ const open = (params = {}) =>
   renderScreens([
     { ...pharmacy[0]!, initialParams: params },
     ...homeScreens.filter(({ name }) => name !== 'Pharmacy'),
-    { name: 'CDMInstantGPCheckout', component: Opened },
+    { name: 'CDMInstantGPCheckout', component: OtherScreen },
   ] as never);
-const Opened = () => null;
-const wasAsked = (part: string) => application.sent.some(line => line.includes(part));
+const OtherScreen = () => null;
+const wasRequested = (part: string) => application.sent.some(line => line.includes(part));
 
-test('a guest shops without being looked up, and changes to the other sides of the group in place', async () => {
+test('a guest can shop without requests for personal data, and can open other business units on the same screen', async () => {
   await open();
   await advanceClock(1500);
   expect(screen.getByRole('link', { name: 'Vitamins' })).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: 'Pharmacy' })).toBeSelected();
-  expect(['tavrin-his', 'orders', 'deals'].map(wasAsked)).toEqual([false, false, true]);
+  expect(['tavrin-his', 'orders', 'deals'].map(wasRequested)).toEqual([false, false, true]);
 
   await fireEvent.press(screen.getByRole('tab', { name: 'Doctors' }));
   await advanceClock(1500);
@@ -57,7 +57,7 @@ test('a guest shops without being looked up, and changes to the other sides of t
   expect(added?.given[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
 });
 
-test('the pharmacy knows the person anew, takes a referral, and asks about the last order', async () => {
+test('the pharmacy updates the account holder’s data, stores a referral code, and asks about the last order', async () => {
   await open({ referrerCode: 'SARA10' });
   await signIn('501000007');
   await screen.unmount();
@@ -73,7 +73,7 @@ test('the pharmacy knows the person anew, takes a referral, and asks about the l
   expect(screen.getByRole('button', { name: 'Submit' })).toBeOnTheScreen();
 });
 
-test('who is chosen while the pharmacy looks the person up stays chosen, and who is added stays there', async () => {
+test('if the user selects or adds a family member while the pharmacy loads the account holder, both changes stay', async () => {
   await open();
   await signIn('501000007');
   await screen.unmount();
@@ -94,7 +94,7 @@ test('who is chosen while the pharmacy looks the person up stays chosen, and who
   expect(userProfileList.at(-1)!.resource.id).toBe('new');
 });
 
-test('a member of the care programme comes to its own checkout when a doctor is wanted now', async () => {
+test('a member of the care programme who wants to see a doctor now gets the programme’s own checkout', async () => {
   await open();
   await signIn('501000010');
   await screen.unmount();

@@ -9,18 +9,18 @@ import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { BusinessUnitBlock } from '@/features/content/shared/BusinessUnitBlock';
 import { useBusinessUnits } from '@/features/content/shared/useBusinessUnits';
 import { useDeliveredOrder } from '../logic/useDeliveredOrder';
-import { usePharmacyStart } from '../logic/usePharmacyStart';
+import { useLoadPharmacyData } from '../logic/useLoadPharmacyData';
 import { NPS } from '@/features/surveys/shared/NPS';
 
 const manager = UserManager.getInstance();
 
-/** The home of the online pharmacy. From there one changes to the other sides of the group. */
+/** The home page of the online pharmacy, from which the user can open the pages of other business units. */
 export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   const [pageId, setPageId] = useState('epharmacy');
   const orderId = useDeliveredOrder();
-  const sides = useBusinessUnits(pageId, setPageId);
-  usePharmacyStart();
-  // For reports: products added from here weren't found by a suggestion.
+  const businessUnits = useBusinessUnits(pageId, setPageId);
+  useLoadPharmacyData();
+  // For analytics events: products that are added here weren't found through a search suggestion.
   useOnVisible(() => manager.setIsFromSuggestion(false));
 
   const code = params?.referrerCode;
@@ -34,7 +34,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
       <CMSContainer
         key={pageId}
         identifier={pageId}
-        belowSearch={isCompact => <BusinessUnitBlock {...sides} isCompact={isCompact} />}
+        belowSearch={isCompact => <BusinessUnitBlock {...businessUnits} isCompact={isCompact} />}
       />
       <BiometricOffer />
       {!!orderId && (

@@ -22,13 +22,13 @@ jest.mock('@/platform/restart', () => ({
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const preferences = () => store.getState().userReducer;
-const trouble = (path: string, mode: 'fail' | 'hang' | 'late', ms = 0) =>
+const simulateFailure = (path: string, mode: 'fail' | 'hang' | 'late', ms = 0) =>
   application.gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms });
 
 const Home = () => <Text>Home</Text>;
 const tabBar = { name: 'TabBar', component: Home } as const;
 
-/** Opens the first of these screens, with the others behind it. */
+/** Opens one of these screens, and makes the others available. */
 async function open(first: 'LocaleSelectionScreen' | 'OnBoarding') {
   await renderScreens([
     ...firstScreens.filter(({ name }) => name === first),
@@ -36,9 +36,9 @@ async function open(first: 'LocaleSelectionScreen' | 'OnBoarding') {
     tabBar,
   ]);
 }
-const chosen = () =>
+const countSelected = () =>
   screen.getAllByRole('radio').filter(({ props }) => props.accessibilityState.checked).length;
-const openNow = () => navigationRef.getCurrentRoute()?.name;
+const getCurrentScreen = () => navigationRef.getCurrentRoute()?.name;
 
 beforeAll(async () => {
   application = await startApplication();
@@ -55,21 +55,24 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['with everything there', () => {}],
-  ['without an answer from the flag service', () => trouble('flags', 'hang')],
+  ['if all services answer', () => {}],
+  ['without an answer from the flag service', () => simulateFailure('flags', 'hang')],
   ['without a network', () => application.setOnline(false)],
-])('the Emirates are set up %s, in English and without a question', async (_, happens) => {
-  await open('LocaleSelectionScreen');
-  happens();
-  await press(/UAE/, 'radio');
-  await waitFor(() => expect(preferences().storedLanguageCode).toBe('en'), { timeout: 6000 });
-  expect(preferences().storedCountryCode).toBe('AE');
-  expect(processValues.timeZoneString).toBe('Asia/Dubai');
-  expect(screen.queryByText('Select Language')).toBeNull();
-  await waitFor(() => expect(openNow()).not.toBe('LocaleSelectionScreen'));
-});
+])(
+  'the app is set up for the Emirates %s, in English and without asking for a language',
+  async (_, causeFailure) => {
+    await open('LocaleSelectionScreen');
+    causeFailure();
+    await press(/UAE/, 'radio');
+    await waitFor(() => expect(preferences().storedLanguageCode).toBe('en'), { timeout: 6000 });
+    expect(preferences().storedCountryCode).toBe('AE');
+    expect(processValues.timeZoneString).toBe('Asia/Dubai');
+    expect(screen.queryByText('Select Language')).toBeNull();
+    await waitFor(() => expect(getCurrentScreen()).not.toBe('LocaleSelectionScreen'));
+  },
+);
 
-test('while one country is set up, nothing mixes a second one in', async () => {
+test('while one country is being set up, the user can’t select another', async () => {
   await open('LocaleSelectionScreen');
   await press(/Saudi/, 'radio');
   await press(/UAE/, 'radio');
@@ -80,21 +83,21 @@ test('while one country is set up, nothing mixes a second one in', async () => {
 
   await press('Back, رجوع');
   await screen.findByText('Select Country');
-  expect(chosen()).toBe(0);
+  expect(countSelected()).toBe(0);
   expect(preferences().storedCountryCode).toBe('SA');
 
-  // A language waits until the flags of the country have come, and the way back is closed.
-  trouble('flags', 'late', 2000);
+  // The language is applied after the country's flags have arrived. Until then the user can't go back.
+  simulateFailure('flags', 'late', 2000);
   await press(/Saudi/, 'radio');
   await screen.findByText('Select Language', {}, { timeout: 3000 });
   await press(/English/, 'radio');
   await press('Back, رجوع');
-  expect([preferences().storedLanguageCode, chosen()]).toEqual([null, 1]);
+  expect([preferences().storedLanguageCode, countSelected()]).toEqual([null, 1]);
   await waitFor(() => expect(preferences().storedLanguageCode).toBe('en'), { timeout: 3000 });
-  await waitFor(() => expect(openNow()).toBe('OnBoarding'));
+  await waitFor(() => expect(getCurrentScreen()).toBe('OnBoarding'));
 });
 
-test('Arabic comes with a restart that skips the splash', async () => {
+test('for Arabic the app restarts without its splash', async () => {
   await open('LocaleSelectionScreen');
   await press(/Saudi/, 'radio');
   await press(/عربي/, 'radio');
@@ -103,37 +106,37 @@ test('Arabic comes with a restart that skips the splash', async () => {
   expect(await getValueFromAsyncStorage('splashHidden')).toBe('hide');
 });
 
-describe('the slides', () => {
-  const shown = () => [preferences().isOnboardingDisplayed, preferences().isKSAOnBoardingDisplayed];
-  const inCountry = (code: string) => store.dispatch(userPreferencesCreators.setReduxCountryCode(code));
-  const slide = (title: string) => screen.findByRole('header', { name: title });
+describe('the onboarding slides', () => {
+  const getSeenFlags = () => [preferences().isOnboardingDisplayed, preferences().isKSAOnBoardingDisplayed];
+  const setCountry = (code: string) => store.dispatch(userPreferencesCreators.setReduxCountryCode(code));
+  const findSlide = (title: string) => screen.findByRole('header', { name: title });
 
-  test('lead to the tabs one by one', async () => {
-    inCountry('SA');
+  test('open the tabs after the last slide', async () => {
+    setCountry('SA');
     await open('OnBoarding');
-    await slide('Your doctor, wherever you are');
+    await findSlide('Your doctor, wherever you are');
     await press('Continue');
-    await slide('The pharmacy comes to you');
+    await findSlide('The pharmacy comes to you');
     await advanceClock(400);
     await press('Continue');
-    await slide('Your health in one place');
+    await findSlide('Your health in one place');
     expect(screen.queryByRole('button', { name: 'Skip' })).toBeNull();
     await advanceClock(400);
-    expect(shown()).toEqual([false, false]);
+    expect(getSeenFlags()).toEqual([false, false]);
     await press('Continue');
     await screen.findByText('Home');
-    expect(shown()).toEqual([false, true]);
+    expect(getSeenFlags()).toEqual([false, true]);
   });
 
   test.each<[string, () => void]>([
     ['can be skipped', () => press('Skip')],
-    ['that cannot be had are left out', () => {}],
-  ])('%s', async (name, goOn) => {
-    inCountry('AE');
-    if (name.includes('cannot')) trouble('content/onboarding', 'hang');
+    ['that cannot be loaded are left out', () => {}],
+  ])('%s', async (name, leaveSlides) => {
+    setCountry('AE');
+    if (name.includes('cannot')) simulateFailure('content/onboarding', 'hang');
     await open('OnBoarding');
-    await goOn();
+    await leaveSlides();
     await screen.findByText('Home', {}, { timeout: 7000 });
-    expect(shown()).toEqual([true, false]);
+    expect(getSeenFlags()).toEqual([true, false]);
   });
 });

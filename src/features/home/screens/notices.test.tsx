@@ -28,14 +28,14 @@ beforeEach(async () => {
   await advanceClock(1000);
 });
 
-async function comeBack() {
+async function returnHome() {
   navigationRef.navigate('Pharmacy');
   await advanceClock(1000);
   navigationRef.goBack();
   await advanceClock(1000);
 }
 
-test('past results are told once, and only then what the warehouse lacks', async () => {
+test('the home page announces lab results once, and after that the missing products of an order', async () => {
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   await press('Close');
@@ -44,14 +44,14 @@ test('past results are told once, and only then what the warehouse lacks', async
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
   await press('Close');
 
-  await comeBack();
+  await returnHome();
   expect(screen.queryByText('Your lab results are here')).toBeNull();
   application.gateway.state.readingImports['9715010000300'] = { historicalBpSyncTimestamp: '2026-01-15' };
-  await comeBack();
+  await returnHome();
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
 });
 
-test('past results lead to the health profile, and what the warehouse lacks waits until one is home again', async () => {
+test('a patient can open the health profile from the results, and sees missing products after returning home', async () => {
   await press('Go to the dashboard');
   await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('HealthProfileDashboard');
@@ -62,18 +62,18 @@ test('past results lead to the health profile, and what the warehouse lacks wait
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
 });
 
-test('an order that was called off isn’t asked about, nor one on which its patient has decided', async () => {
-  const send = globalThis.fetch;
-  const line = { sku: '1', name: 'Hand cream', quantity: 1 };
-  const called = { type: 'Shipment', status: 'Cancelled', orderDetails: { id: '700000' } };
-  // Services list for a while what was called off, with all that was in it.
+test('a buyer isn’t asked about a cancelled order, or again about an order for which they have decided', async () => {
+  const originalFetch = globalThis.fetch;
+  const item = { sku: '1', name: 'Hand cream', quantity: 1 };
+  const cancelledCard = { type: 'Shipment', status: 'Cancelled', orderDetails: { id: '700000' } };
+  // For a while, the services still list a cancelled order with all its products.
   globalThis.fetch = async (address, init) => {
-    if (String(address).includes('700000')) return Response.json({ body: { cancelledItems: [line] } });
-    const reply = await send(address, init);
+    if (String(address).includes('700000')) return Response.json({ body: { cancelledItems: [item] } });
+    const reply = await originalFetch(address, init);
     if (!String(address).includes('home-cards')) return reply;
-    return Response.json({ data: [called, null, ...(await reply.json()).data] });
+    return Response.json({ data: [cancelledCard, null, ...(await reply.json()).data] });
   };
-  await comeBack();
+  await returnHome();
   await press('Close');
   await advanceClock(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
@@ -90,14 +90,14 @@ test('an order that was called off isn’t asked about, nor one on which its pat
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
 });
 
-test('an order that lacks one more product later is asked about again', async () => {
+test('a buyer is asked again if another product of the order is missing later', async () => {
   await press('Close');
   await advanceClock(1000);
   await press('Send the rest');
   await advanceClock(1500);
   const order = orders.find(({ id }) => id === '700301')!;
   const missing = jest.replaceProperty(order, 'missing', ['71111', '22311']);
-  await comeBack();
+  await returnHome();
   missing.restore();
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
 });
@@ -105,16 +105,16 @@ test('an order that lacks one more product later is asked about again', async ()
 test.each([
   ['Send the rest', { 71111: 1 }, /Order received/],
   ['Cancel the whole order', { 71111: 1, 22311: 1, 72111: 1 }, undefined],
-])('an order of which something is missing: %s', async (answer, cancelled, card) => {
+])('a buyer whose order lacks products can decide: %s', async (buttonName, cancelled, card) => {
   await press('Close');
   await advanceClock(1000);
-  // Whoever closes it finds it again behind the order's card.
+  // After closing the question, the buyer can open it again from the order's card.
   await press('Close');
   await advanceClock(1000);
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   await press(/Products missing/);
   await advanceClock(1000);
-  const button = screen.getByRole('button', { name: answer });
+  const button = screen.getByRole('button', { name: buttonName });
   await fireEvent.press(button);
   await fireEvent.press(button);
   await advanceClock(1500);

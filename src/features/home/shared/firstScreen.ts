@@ -11,18 +11,23 @@ import { unfinishedPage } from '@/server/session/unfinishedPage';
 
 const HOME = 'TabBar';
 
-function ownChoice() {
+function getDefaultScreen() {
   const state = store.getState();
   const { isOnboardingDisplayed, isKSAOnBoardingDisplayed } = state.userReducer;
   if (!isMarketChosen(state)) return 'LocaleSelectionScreen';
-  const isShown = isSaudiMarket(state) ? isKSAOnBoardingDisplayed : isOnboardingDisplayed;
-  return isShown ? HOME : 'OnBoarding';
+  const hasSeenSlides = isSaudiMarket(state) ? isKSAOnBoardingDisplayed : isOnboardingDisplayed;
+  return hasSeenSlides ? HOME : 'OnBoarding';
 }
 
-/** What a link or a push message has asked for, unless its screen isn't built in, or country and language come first. */
-function askedFor() {
-  const asked = UserManager.getInstance().getNavigationObjectFromDeeplink();
-  return asked && isRoute(asked.routeName) && isMarketChosen(store.getState()) ? asked : undefined;
+/**
+ * Returns the screen that a link or a push message has requested. Returns undefined if the app doesn't contain this
+ * screen, or if the country and language have to be selected first.
+ */
+function getRequestedScreen() {
+  const requestedScreen = UserManager.getInstance().getNavigationObjectFromDeeplink();
+  return requestedScreen && isRoute(requestedScreen.routeName) && isMarketChosen(store.getState())
+    ? requestedScreen
+    : undefined;
 }
 
 function endSplash(isReady: boolean) {
@@ -30,33 +35,39 @@ function endSplash(isReady: boolean) {
   setDeeplinkLoader(false);
 }
 
-/** The first screen, if it can be there without a splash before it: nothing has to be chosen, nothing else was asked for. */
-export function firstScreenAtOnce() {
+/**
+ * Returns the first screen if the app can open it without a splash. This isn't possible if the user has to select a
+ * country, or if a link has requested another screen.
+ */
+export function getImmediateFirstScreen() {
   if (!isMarketChosen(store.getState()) || UserManager.getInstance().getNavigationObjectFromDeeplink())
     return;
   endSplash(true);
-  return ownChoice();
+  return getDefaultScreen();
 }
 
-/** Loads the first screen while the splash is still there. Never fails, and takes no longer than a moment. */
+/** Loads the first screen while the splash is still visible. This never fails, and takes only a short time. */
 export const prepareFirstScreen = () =>
   acrossSessions
-    .withTimeout(SHORT_TIMEOUT_MS, Promise.resolve(preloadScreen(askedFor()?.routeName ?? ownChoice())))
+    .withTimeout(
+      SHORT_TIMEOUT_MS,
+      Promise.resolve(preloadScreen(getRequestedScreen()?.routeName ?? getDefaultScreen())),
+    )
     .catch(() => {});
 
 /**
- * Puts the first screen in the place of the splash, or of the choice of country and language. As long as that isn't
- * made, whatever else was asked for waits.
+ * Replaces the splash, or the screen for country and language, with the first screen. A requested screen has to wait
+ * until the country and language are selected.
  */
 export async function openFirstScreen() {
-  // Loaded before it is opened, since tabs that are loaded later forget the page that a link has asked for.
+  // The screen is loaded before it opens, since tabs that load later forget the page that a link has requested.
   await prepareFirstScreen();
   const isReady = isMarketChosen(store.getState());
-  const left = isReady ? await unfinishedPage() : undefined;
-  const asked = askedFor();
-  const { routeName, params } = asked ?? { routeName: ownChoice(), params: undefined };
+  const openUnfinishedPage = isReady ? await unfinishedPage() : undefined;
+  const requestedScreen = getRequestedScreen();
+  const { routeName, params } = requestedScreen ?? { routeName: getDefaultScreen(), params: undefined };
   if (isReady) UserManager.getInstance().setIfNavigationFromDeeplink(null);
   endSplash(isReady);
-  if (left && !asked) return left();
+  if (openUnfinishedPage && !requestedScreen) return openUnfinishedPage();
   navigationRef.dispatch(StackActions.replace(routeName, params));
 }

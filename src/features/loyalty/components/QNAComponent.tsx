@@ -20,8 +20,12 @@ interface Props {
 export function QNAComponent({ content, selectedOptions, isMissing, onChange }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { question, message, type, options, validationText } = content;
-  const toggle = (option: string) =>
-    onChange(selectedOptions.includes(option) ? selectedOptions.filter(selected => selected !== option) : [...selectedOptions, option]);
+  const toggleOption = (option: string) =>
+    onChange(
+      selectedOptions.includes(option)
+        ? selectedOptions.filter(selected => selected !== option)
+        : [...selectedOptions, option],
+    );
   return (
     <View style={styles.block}>
       {!!question && (
@@ -42,7 +46,9 @@ export function QNAComponent({ content, selectedOptions, isMissing, onChange }: 
               style={styles.option}
             >
               <Graphic
-                source={selectedOptions.includes(option) ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+                source={
+                  selectedOptions.includes(option) ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT
+                }
                 style={styles.mark}
               />
               <Text style={[styles.text, styles.label]}>{option}</Text>
@@ -53,7 +59,11 @@ export function QNAComponent({ content, selectedOptions, isMissing, onChange }: 
         <View style={styles.pairs}>
           {options.map(option => (
             <View key={option} style={styles.half}>
-              <CheckBoxRow label={option} isOn={selectedOptions.includes(option)} onChange={() => toggle(option)} />
+              <CheckBoxRow
+                label={option}
+                isOn={selectedOptions.includes(option)}
+                onChange={() => toggleOption(option)}
+              />
             </View>
           ))}
         </View>

@@ -75,12 +75,12 @@ export function useMembershipLink(screen_name: string, onChanged: () => void) {
   });
 
   return {
-    question: emailDialog,
-    isHelpComing: isHelpRequested,
+    emailDialog,
+    isHelpRequested,
     isPending: link.isPending || askForHelp.isPending,
     link: (email?: string) => void link.mutate(email),
     askForHelp: () => void askForHelp.mutate(),
-    closeQuestion: () => setEmailDialog({ ...emailDialog, isOpen: false }),
-    closeHelp: () => setIsHelpRequested(false),
+    closeEmailDialog: () => setEmailDialog({ ...emailDialog, isOpen: false }),
+    closeHelpDialog: () => setIsHelpRequested(false),
   };
 }

@@ -54,7 +54,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
     balanceQuery.refetch();
     onLinked?.();
   });
-  const { question } = membershipLink;
+  const { emailDialog } = membershipLink;
   const isLinked = balanceQuery.data?.availablePoints != null;
   const isUnlinked = !!balanceQuery.data && !isLinked;
 
@@ -94,16 +94,16 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
           <Text style={styles.linkText}>{t('LoyaltySecure.linkNow')}</Text>
         </Press>
       )}
-      {question.isOpen && (
+      {emailDialog.isOpen && (
         <VelmoSecurePopUp
-          email={question.email}
-          error={question.error}
+          email={emailDialog.email}
+          error={emailDialog.error}
           onProceed={membershipLink.link}
           onRequestSupport={membershipLink.askForHelp}
-          onClose={membershipLink.closeQuestion}
+          onClose={membershipLink.closeEmailDialog}
         />
       )}
-      {membershipLink.isHelpComing && <VelmoSecureSupprtPopup onClose={membershipLink.closeHelp} />}
+      {membershipLink.isHelpRequested && <VelmoSecureSupprtPopup onClose={membershipLink.closeHelpDialog} />}
     </View>
   );
 }

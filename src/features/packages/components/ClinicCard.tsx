@@ -20,7 +20,7 @@ export function ClinicCard({ clinic: { name, distance }, picture, isSelected, on
   const content = (
     <>
       <View style={styles.picture}>
-        <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
+        <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.fallbackIcon} />
         <Graphic
           source={picture}
           resizeMode="cover"
@@ -79,7 +79,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     // This icon is visible if the photo is missing.
-    stand: { width: 32, height: 32, tintColor: text.text_body },
+    fallbackIcon: { width: 32, height: 32, tintColor: text.text_body },
     texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12, paddingEnd: 36 },
     name: { ...typography.subhead_bold, color: text.text_heading },
     distance: { ...typography.content_regular, color: text.text_body },

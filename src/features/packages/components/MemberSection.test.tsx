@@ -29,8 +29,8 @@ test.each([
     { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
     selectClinic,
   ],
-  ['one that is done at home', 'PackageDetails', { packageId: 'HP12' }, () => press('Buy now')],
-  ['a partner’s', 'PackageDetail', { id: '502' }, () => press('Book package')],
+  ['a package that is done at home', 'PackageDetails', { packageId: 'HP12' }, () => press('Buy now')],
+  ['a partner’s package', 'PackageDetail', { id: '502' }, () => press('Book package')],
 ] as const)(
   'a patient who is chosen at the checkout stays chosen after a step back: %s',
   async (_, page, params, openCheckout) => {

@@ -5,16 +5,16 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 interface Props {
   /** The full price and the price to pay, in whole minor units. */
   fullPrice?: number;
-  due?: number;
+  amountDue?: number;
   currency: string;
   isOnline: boolean;
 }
 
 /** The price of a package, the discount for paying online, and the amount to pay. */
-export function Summary({ fullPrice, due, currency, isOnline }: Props) {
+export function Summary({ fullPrice, amountDue, currency, isOnline }: Props) {
   const t = useText();
-  if (due === undefined) return null;
-  const saved = isOnline && fullPrice !== undefined ? fullPrice - due : 0;
+  if (amountDue === undefined) return null;
+  const saved = isOnline && fullPrice !== undefined ? fullPrice - amountDue : 0;
   return (
     <PaymentSummaryView
       currency={currency}
@@ -28,7 +28,7 @@ export function Summary({ fullPrice, due, currency, isOnline }: Props) {
           : []),
         {
           label: t('Checkout.ToBePaid'),
-          value: due / 100,
+          value: amountDue / 100,
           note: t('servicePageCheckout.paymentSummary.vatPrice'),
           isBold: true,
         },

@@ -216,8 +216,8 @@ const partnerBookings = defineRequests('teleconsultant', {
 });
 
 /**
- * `payment_meta` is the order for Apple Pay as a JSON text. For a booking that is paid at the visit, the answer contains
- * only `booking_id`.
+ * `payment_meta` is the order for Apple Pay as a JSON text. For a booking that is paid at the visit, the answer
+ * contains only `booking_id`.
  */
 export interface PartnerBookingResponse {
   booking_id?: string | number;

@@ -11,7 +11,7 @@ import {
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { BookedPackage } from '../data/types';
 
-/** The `kind` of payments for our own packages, which are stored with it. */
+/** The `kind` with which payments for our own packages are stored. */
 export const OWN_PACKAGE = 'package';
 
 /** The state of a package. All screens show the same one. */
@@ -50,7 +50,10 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
   const recordedStatus = { isPaid: false, isCancelled: status === 'CANCELLED' };
   const isConfirmed = status === 'CONFIRMED' || end === 'confirmed';
   const isUnpaid = !booked || status === 'RESERVED';
-  return getPackageState({ isConfirmed, isUnpaid }, usePaymentStatus(OWN_PACKAGE, bookingId, recordedStatus, end));
+  return getPackageState(
+    { isConfirmed, isUnpaid },
+    usePaymentStatus(OWN_PACKAGE, bookingId, recordedStatus, end),
+  );
 }
 
 /** Whether screens tell the buyer to pay at the clinic. */

@@ -12,7 +12,7 @@ export type MissingChoice = 'place' | 'time' | 'way to pay' | 'price';
 export function useCheckoutProblems() {
   const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<MissingChoice>();
-  const [missingChoice, setLacking] = useState<MissingChoice>();
+  const [missingChoice, setMissingChoice] = useState<MissingChoice>();
   return {
     notice,
     closeNotice: () => setNotice(undefined),
@@ -20,14 +20,14 @@ export function useCheckoutProblems() {
     missingChoice,
     /** Scrolls to the missing choice. */
     showMissingChoice(field: MissingChoice) {
-      setLacking(field);
+      setMissingChoice(field);
       scrollToField(field);
     },
     scroll,
     /** Props for the view that contains the choice. */
     getFieldProps,
     /** Call this when the buyer chooses a way to pay. */
-    clearMissingChoice: () => setLacking(undefined),
+    clearMissingChoice: () => setMissingChoice(undefined),
     showResult(result: PaymentResult, method: string) {
       // A buyer who closes the payment page may think that nothing is booked.
       if (result.end === 'left') informationToast(getLocalizedText('packageOrderConfirmation.notPaid'));

@@ -23,9 +23,7 @@ function resume(isIncomplete: boolean) {
     completeProfile({ userId: accountHolderId(store.getState()), referrer_page: referrerPage });
 }
 
-/**
- * Opens the health package again, once, that the user was about to book when the app asked them to sign in.
- */
+/** Opens a health package again, once, if the app had asked the user to sign in before buying it. */
 export const packageJourney: Journey = {
   isPending: () =>
     getCachedPackage()?.cachingFlow === true && navigationRef.isReady() && isRoute('PackageDetails'),

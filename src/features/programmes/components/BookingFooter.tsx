@@ -6,14 +6,14 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 interface Props {
   booking: { mutate: () => Promise<void>; isPending: boolean };
   /** Why the member can't have a consultation now. */
-  obstacle?: string;
+  unavailableText?: string;
 }
 
 /** The button that books the next consultation, or the reason why there is none. */
-export function BookingFooter({ booking, obstacle }: Props) {
+export function BookingFooter({ booking, unavailableText }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  if (obstacle) return <Text style={styles.obstacle}>{obstacle}</Text>;
+  if (unavailableText) return <Text style={styles.obstacle}>{unavailableText}</Text>;
   return (
     <ThemedSubmitButton
       title={t('CareProgramme.book')}

@@ -75,13 +75,13 @@ interface Props {
   name: string;
   member: MemberParams;
   /** The time of a consultation, by its id. */
-  timeOf: (id?: string) => string;
+  getVisitTime: (id?: string) => string;
   /** Loads the other data of the screen again, which may be missing too. */
   onRetry: () => void;
 }
 
 /** The member's progress, and the consultations so far. */
-export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRetry }: Props) {
+export function CDMWellnessRoadMapDashboard({ userId, name, member, getVisitTime, onRetry }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -126,7 +126,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
                     <VisitCard
                       key={visit.appointmentQmxId ?? index}
                       visit={visit}
-                      time={timeOf(visit.appointmentQmxId)}
+                      time={getVisitTime(visit.appointmentQmxId)}
                     />
                   ))
                 ) : (

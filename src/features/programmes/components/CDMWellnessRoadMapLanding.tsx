@@ -9,7 +9,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { cdmServices, type CarePlan } from '../data/programme';
 import { ServiceCards } from '../shared/ServiceCards';
-import { programmeServices } from '../shared/services';
+import { getProgrammeServices } from '../shared/services';
 import { SupportLine } from './SupportLine';
 
 async function readCarePlan(userId: string): Promise<CarePlan> {
@@ -39,7 +39,7 @@ export function CDMWellnessRoadMapLanding({ userId, name }: { userId: string; na
         {header?.title1 || t('CareProgramme.welcome')}
       </Text>
       {!!header?.des && <Text style={styles.text}>{header.des}</Text>}
-      <ServiceCards services={programmeServices(configuration, 'cdmCarePlanScreen')} />
+      <ServiceCards services={getProgrammeServices(configuration, 'cdmCarePlanScreen')} />
       <SupportLine number={supportNumber} />
     </>
   );

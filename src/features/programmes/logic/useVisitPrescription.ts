@@ -56,8 +56,8 @@ export function useVisitPrescription(appointmentId: string) {
     setRound(count => count + 1);
   };
   return {
-    mayGoOn: canContinue,
+    canContinue,
     // After a failure, the user can try again immediately.
-    read: { data: visit, error, isLoading: isPolling && !error, refetch },
+    query: { data: visit, error, isLoading: isPolling && !error, refetch },
   };
 }

@@ -42,9 +42,9 @@ export function useVisitTimes() {
     .filter(({ isPast }) => !isPast)
     .sort((first, second) => Date.parse(first.start) - Date.parse(second.start));
   return {
-    timeOf: getTime,
+    getTime,
     /** The time of the next consultation, or "" if none is booked. */
-    next: getTime(nextVisit?.id),
+    nextTime: getTime(nextVisit?.id),
     /** False if it isn't known yet whether a consultation is booked. */
     isKnown: !!visits.data,
     isLoading: visits.isLoading,

@@ -42,7 +42,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     }),
   );
   const visits = useVisitTimes();
-  const { next, timeOf } = visits;
+  const { nextTime, getTime } = visits;
   function refetch() {
     services.refetch();
     visits.refetch();
@@ -53,11 +53,11 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
       <SectionError message={t('CareProgramme.nextUnread')} onRetry={refetch} />
     );
     if (services.isUnknown || (isTooEarly && !visits.isKnown)) return loadingError;
-    const unavailableText = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
+    const unavailableText = nextTime ? t('CareProgramme.booked', { time: nextTime }) : t('CareProgramme.notYet');
     return (
       <>
         {!isNewUser && !visits.isKnown && loadingError}
-        <BookingFooter booking={booking} obstacle={isTooEarly ? unavailableText : undefined} />
+        <BookingFooter booking={booking} unavailableText={isTooEarly ? unavailableText : undefined} />
       </>
     );
   }
@@ -94,7 +94,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
           />
         }
       >
-        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} onRetry={refetch} />
+        <CDMWellnessRoadMapDashboard {...person} member={member} getVisitTime={getTime} onRetry={refetch} />
       </Screen>
     </LinearGradientView>
   );

@@ -61,7 +61,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   const nextDate = plan.data && getNextVisitDate(plan.data);
   function getNextVisitText() {
     if (isDue) return t('CareProgramme.nextVisitNow');
-    if (visits.next) return t('CareProgramme.booked', { time: visits.next });
+    if (visits.nextTime) return t('CareProgramme.booked', { time: visits.nextTime });
     return nextDate ? t('CareProgramme.nextVisitOn', { date: nextDate }) : t('CareProgramme.noVisitNow');
   }
   return (

@@ -28,7 +28,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   const t = useText();
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const { read, mayGoOn } = useVisitPrescription(appointmentId);
+  const { query: read, canContinue } = useVisitPrescription(appointmentId);
   useEffect(
     () =>
       analyticsScreenView({
@@ -93,7 +93,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
         read.data && (
           <ThemedSubmitButton
             title={t('MounjaroAppointmentSummary.proceedBtn')}
-            disabled={!mayGoOn || proceed.isPending}
+            disabled={!canContinue || proceed.isPending}
             onPress={() => void proceed.mutate()}
           />
         )

@@ -52,7 +52,7 @@ beforeEach(async () => {
   application.gateway.reset();
 });
 
-test('a member opens the programme from the home screen, and sees the progress, past visits and the next one', async () => {
+test('a member opens the programme from the home screen, and sees the progress and the visits', async () => {
   await openHome(SALEM);
   await press(/^Salem, .*Book Now/);
   await findText('50% of this year’s programme');
@@ -160,7 +160,7 @@ test('a member who can book is warned if the app can’t load whether a consulta
   restoreResponses();
 });
 
-test('without a network the roadmap shows an error, and after another try the progress and the next consultation', async () => {
+test('without a network the roadmap shows an error, and after another try the progress', async () => {
   const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
   Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
   await openHome(SALEM);

@@ -154,14 +154,14 @@ test('a patient who has closed the summary of a visit returns to it instead of s
 
 test.each([
   [
-    'its decision was sent',
+    'the doctor’s decision was sent',
     async () => {
       await advanceClock(10_000);
       await press('Continue');
     },
   ],
   [
-    'the service no longer knows it',
+    'the service no longer knows the visit',
     async () => {
       application.gateway.state.weightVisits = {};
       await advanceClock(5000);

@@ -10,7 +10,7 @@ const DEFAULT_SERVICES = [
 ] as const;
 
 /** The services of the programme: those of the configuration, or else the default ones. */
-export function programmeServices(
+export function getProgrammeServices(
   configuration: readonly AppConfigEntry[] | null | undefined,
   name: 'cdmCarePlanScreen' | 'cdmWellnessRoadmapPopup',
 ): ProgrammeService[] {

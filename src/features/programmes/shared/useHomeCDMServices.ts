@@ -50,7 +50,7 @@ async function readMemberServices(
       entry.some(({ resource }) => getExtension(resource.extension, flag) === true),
     );
   } catch {
-    // After a failure what was read last stays.
+    // After a failure, keep the previous answers.
   }
   return services;
 }

@@ -3,12 +3,12 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** The side of the application in which the suggestions below it were found. */
+/** The title above the suggestions from one module of the app. */
 export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.line}>
+    <View style={styles.row}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
@@ -19,7 +19,7 @@ export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => v
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    line: {
+    row: {
       minHeight: 52,
       flexDirection: 'row',
       alignItems: 'center',

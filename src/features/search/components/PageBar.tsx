@@ -12,30 +12,35 @@ interface Props {
   pageSize: number;
   /** Counted from 0. */
   page: number;
-  turnTo: (page: number) => void;
+  openPage: (page: number) => void;
 }
 
-/** The pages of a long list. One page needs no bar. */
-export function PageBar({ totalItems, pageSize, page, turnTo }: Props) {
+/** The page numbers of a long list. It is hidden if there is only one page. */
+export function PageBar({ totalItems, pageSize, page, openPage }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const last = Math.ceil(totalItems / pageSize) - 1;
-  if (last < 1) return null;
+  const lastPage = Math.ceil(totalItems / pageSize) - 1;
+  if (lastPage < 1) return null;
 
-  const arrow = (to: number, label: string, isOnward: boolean) => {
-    const isOff = to < 0 || to > last;
+  const renderArrow = (targetPage: number, label: string, isNext: boolean) => {
+    const isDisabled = targetPage < 0 || targetPage > lastPage;
     return (
-      <Press disabled={isOff} onPress={() => turnTo(to)} accessibilityLabel={label} style={styles.page}>
+      <Press
+        disabled={isDisabled}
+        onPress={() => openPage(targetPage)}
+        accessibilityLabel={label}
+        style={styles.page}
+      >
         <Graphic
-          source={isOnward === isRTL() ? CommonImages.ARROW_LEFT : CommonImages.ARROW_RIGHT_BLACK}
-          style={[styles.arrow, isOff && styles.offArrow]}
+          source={isNext === isRTL() ? CommonImages.ARROW_LEFT : CommonImages.ARROW_RIGHT_BLACK}
+          style={[styles.arrow, isDisabled && styles.disabledArrow]}
         />
       </Press>
     );
   };
   return (
     <View style={styles.bar}>
-      {arrow(page - 1, t('TeleSearch.previousPage'), false)}
+      {renderArrow(page - 1, t('TeleSearch.previousPage'), false)}
       {getPagination(totalItems, pageSize, 1, page).map((number, index) =>
         typeof number === 'string' ? (
           <Text key={GAP + index} style={styles.number}>
@@ -44,16 +49,16 @@ export function PageBar({ totalItems, pageSize, page, turnTo }: Props) {
         ) : (
           <Press
             key={number}
-            onPress={() => turnTo(number - 1)}
+            onPress={() => openPage(number - 1)}
             accessibilityLabel={t('TeleSearch.page', { page: number })}
             aria-current={number === page + 1 ? 'page' : undefined}
-            style={[styles.page, number === page + 1 && styles.present]}
+            style={[styles.page, number === page + 1 && styles.current]}
           >
-            <Text style={[styles.number, number === page + 1 && styles.presentNumber]}>{number}</Text>
+            <Text style={[styles.number, number === page + 1 && styles.currentNumber]}>{number}</Text>
           </Press>
         ),
       )}
-      {arrow(page + 1, t('TeleSearch.nextPage'), true)}
+      {renderArrow(page + 1, t('TeleSearch.nextPage'), true)}
     </View>
   );
 }
@@ -62,9 +67,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
     page: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
-    present: { backgroundColor: surface.surface_primary },
+    current: { backgroundColor: surface.surface_primary },
     number: { ...typography.content_bold, color: text.text_heading, textAlign: 'center' },
-    presentNumber: { color: text.button_action },
+    currentNumber: { color: text.button_action },
     arrow: { width: 20, height: 20, tintColor: text.action },
-    offArrow: { tintColor: border.border_default },
+    disabledArrow: { tintColor: border.border_default },
   });

@@ -4,7 +4,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { useText } from '@/base/texts/text';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
-import type { FoundProducts } from '../logic/useFoundProducts';
+import type { MatchingProducts } from '../logic/useMatchingProducts';
 import { ResultSection } from './ResultSection';
 
 const page = {
@@ -12,8 +12,8 @@ const page = {
   page_type: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
 };
 
-/** What the pharmacy has for a text, beside doctors and clinics. */
-export function ProductResults({ term, found }: { term: string; found: FoundProducts }) {
+/** The pharmacy's products for a search text, shown besides doctors and clinics. */
+export function ProductResults({ term, result }: { term: string; result: MatchingProducts }) {
   const t = useText();
   const { navigate } = useNavigation();
   const showAll = () =>
@@ -23,16 +23,16 @@ export function ProductResults({ term, found }: { term: string; found: FoundProd
       fromGlobalSearch: true,
       referrerPage: page.screen_name,
     });
-  if (!found.products.length) return null;
+  if (!result.products.length) return null;
   return (
     <ResultSection
       title={t('TeleSearch.products')}
-      more={found.total - found.products.length}
+      moreCount={result.total - result.products.length}
       showAll={showAll}
     >
       <View style={styles.row}>
         <ProductRow
-          products={found.products}
+          products={result.products}
           analyticsContext={{ section: t('TeleSearch.products'), page }}
         />
       </View>
@@ -40,5 +40,5 @@ export function ProductResults({ term, found }: { term: string; found: FoundProd
   );
 }
 
-// The row scrolls to the edges of the window.
+// The row scrolls to the edges of the screen.
 const styles = StyleSheet.create({ row: { marginHorizontal: -16 } });

@@ -1,5 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { analyticsClinicResultClick, analyticsSpecialityResultClick } from '@/base/analytics/events/searchResults';
+import {
+  analyticsClinicResultClick,
+  analyticsSpecialityResultClick,
+} from '@/base/analytics/events/searchResults';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
@@ -17,10 +20,10 @@ import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useOpenDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { navigateToRespectiveScreen } from '../logic/foundKinds';
+import { navigateToRespectiveScreen } from '../logic/searchItemTypes';
 import { reportPackage } from '../logic/resultReports';
-import { countResults, resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
-import { useMarkedWords } from '../logic/useMarkedWords';
+import { countResults, resultKinds, getTotal, type ResultKind } from '../logic/resultKinds';
+import { useHighlightedWords } from '../logic/useHighlightedWords';
 import { ResultSection } from './ResultSection';
 import { SpecialityTiles } from './SpecialityTiles';
 import { LiveText } from '@/components/visibility/LiveText';
@@ -28,12 +31,12 @@ import { LiveText } from '@/components/visibility/LiveText';
 interface Props {
   term: string;
   result: SearchResult;
-  /** The kinds in sight; all of them when none is chosen. */
+  /** The visible kinds. All kinds are visible if none is selected. */
   kinds: readonly ResultKind[];
   facets: readonly Facet[];
-  choose: (kinds: readonly ResultKind[]) => void;
-  /** How much was found besides, while all kinds are in sight. */
-  more: number;
+  selectKinds: (kinds: readonly ResultKind[]) => void;
+  /** The number of results from other modules, which are visible together with all kinds. */
+  otherResultCount: number;
 }
 
 const { DOCTORS_VIEW_MORE, FACILITY_VIEW_MORE } = AutomationIds.SEARCH_SCREEN;
@@ -42,15 +45,15 @@ const moreIds: Partial<Record<ResultKind, string>> = {
   facilities: FACILITY_VIEW_MORE,
 };
 
-export function ResultList({ term, result, kinds, facets, choose, more }: Props) {
+export function ResultList({ term, result, kinds, facets, selectKinds, otherResultCount }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const favourites = useFavouriteDoctors();
   const openDoctor = useOpenDoctor();
-  const words = useMarkedWords(term);
+  const searchTerms = useHighlightedWords(term);
   const hasPackagePages = isRoute('PackageDetails');
   const { specialities, doctors, facilities, packages } = result;
-  const isOne = kinds.length === 1;
+  const isSingleKind = kinds.length === 1;
 
   const items = {
     doctors: doctors?.data?.map(doctor => (
@@ -58,7 +61,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         key={doctor.id}
         item={doctor}
         favourites={favourites}
-        searchTerms={words}
+        searchTerms={searchTerms}
         clinicFilter={getSelectedClinics(facets)}
         onPressCard={choice => {
           reportDoctor(doctor, analyticsDoctorClickEvent);
@@ -70,7 +73,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
       <SearchClinicCard
         key={clinic.id}
         clinicData={clinic}
-        searchTerms={words}
+        searchTerms={searchTerms}
         onPressCard={() => {
           analyticsClinicResultClick(clinic);
           UserManager.getInstance().setIsFromRecentSearch(false);
@@ -78,18 +81,21 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         }}
       />
     )),
-    packages: packages?.data?.map(found => (
+    packages: packages?.data?.map(healthPackage => (
       <HealthCard
-        key={found.id}
-        item={found}
-        isUpright={!isOne}
-        title={<HighlightedText text={found.name} searchTerms={words} />}
+        key={healthPackage.id}
+        item={healthPackage}
+        isUpright={!isSingleKind}
+        title={<HighlightedText text={healthPackage.name} searchTerms={searchTerms} />}
         onPressCard={
           hasPackagePages
             ? () => {
-                reportPackage(found);
+                reportPackage(healthPackage);
                 UserManager.getInstance().setIsFromRecentSearch(false);
-                navigationRef.navigate('PackageDetails', { packageId: found.id, profileId: undefined });
+                navigationRef.navigate('PackageDetails', {
+                  packageId: healthPackage.id,
+                  profileId: undefined,
+                });
               }
             : undefined
         }
@@ -97,19 +103,19 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
     )),
   };
 
-  const shown = items[kinds[0] ?? 'doctors']?.length ?? 0;
-  const total = countResults(result, kinds) + (kinds.length ? 0 : more);
+  const visibleCount = items[kinds[0] ?? 'doctors']?.length ?? 0;
+  const total = countResults(result, kinds) + (kinds.length ? 0 : otherResultCount);
   return (
     <>
       <LiveText style={styles.count}>
-        {isOne
-          ? t('TeleSearch.showing', { count: shown, total })
+        {isSingleKind
+          ? t('TeleSearch.showing', { count: visibleCount, total })
           : t('TeleSearch.itemsFound', { count: total })}
       </LiveText>
       {!kinds.length && !!specialities?.data?.length && (
         <SpecialityTiles
           specialities={specialities.data}
-          words={words}
+          searchTerms={searchTerms}
           onPress={speciality => {
             analyticsSpecialityResultClick(speciality.name, term);
             navigateToRespectiveScreen({ ...speciality, type: 'speciality' }, true);
@@ -122,11 +128,11 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
           <ResultSection
             key={kind}
             title={t(`TeleSearch.${kind}`)}
-            more={isOne ? 0 : totalOf(result, kind) - items[kind]!.length}
-            showAll={() => choose([kind])}
+            moreCount={isSingleKind ? 0 : getTotal(result, kind) - items[kind]!.length}
+            showAll={() => selectKinds([kind])}
             automation={moreIds[kind]}
           >
-            {kind === 'packages' && !isOne ? (
+            {kind === 'packages' && !isSingleKind ? (
               <View style={styles.row}>
                 <CardRow
                   hasLinks={hasPackagePages}
@@ -148,6 +154,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     count: { ...typography.content_regular, color: text.text_body },
     items: { gap: 12 },
-    // From edge to edge of the screen.
+    // The row scrolls to the edges of the screen.
     row: { marginHorizontal: -16 },
   });

@@ -6,16 +6,16 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   title: string;
-  /** How many more there are, if that is known, and the way to them. */
-  more: number | 'all';
+  /** The number of further results, or `'all'` if the number isn't known. With 0 there is no button for them. */
+  moreCount: number | 'all';
   showAll: () => void;
-  /** Of that way. */
+  /** The automation id of this button. */
   automation?: string;
   children: ReactNode;
 }
 
 /** The results of one kind. */
-export function ResultSection({ title, more, showAll, automation, children }: Props) {
+export function ResultSection({ title, moreCount, showAll, automation, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -24,11 +24,11 @@ export function ResultSection({ title, more, showAll, automation, children }: Pr
         {title}
       </Text>
       {children}
-      {more !== 0 && (
+      {moreCount !== 0 && (
         <TransparentButton
           notRequiredHorizontalSpace
           itemName={title}
-          text={more === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: more })}
+          text={moreCount === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: moreCount })}
           onPress={showAll}
           textAutomationID={automation}
         />

@@ -4,12 +4,12 @@ import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/colors';
 import { Graphic } from '@/components/images/Graphic';
 
-/** Marks a medicine that needs a prescription, at the corner of what it stands in. */
+/** Marks a medicine that needs a prescription. The badge is placed at the corner of its parent. */
 export function RxBadge() {
   const t = useText();
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={t('rx.rxRequired')} style={styles.badge}>
-      <Graphic source={SearchImages.RX} style={styles.sign} />
+      <Graphic source={SearchImages.RX} style={styles.icon} />
     </View>
   );
 }
@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
     borderColor: green._700,
     backgroundColor: green.off,
   },
-  sign: { width: 6, height: 7 },
+  icon: { width: 6, height: 7 },
 });

@@ -7,12 +7,12 @@ import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText
 
 interface Props {
   specialities: readonly SpecialityItem[];
-  words: readonly string[];
+  searchTerms: readonly string[];
   onPress: (speciality: SpecialityItem) => void;
 }
 
 /** The specialities that a search has found. */
-export function SpecialityTiles({ specialities, words, onPress }: Props) {
+export function SpecialityTiles({ specialities, searchTerms: words, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.tiles}>

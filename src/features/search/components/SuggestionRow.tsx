@@ -11,15 +11,15 @@ interface Props {
   picture: ImageSource;
   title: string;
   subTitle?: string;
-  /** A medicine that needs a prescription. */
+  /** True for a medicine that needs a prescription. */
   isRx?: boolean;
-  /** What was typed. */
-  words: readonly string[];
+  /** The words to highlight. */
+  searchTerms: readonly string[];
   onPress: () => void;
 }
 
-/** Something that a person may mean by what they type. */
-export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }: Props) {
+/** One suggestion below the search field. */
+export function SuggestionRow({ picture, title, subTitle, isRx, searchTerms: words, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -35,7 +35,9 @@ export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }
       </View>
       <View style={styles.texts}>
         <HighlightedText text={title} searchTerms={words} numberOfLines={2} style={styles.title} />
-        {!!subTitle && <HighlightedText text={subTitle} searchTerms={words} numberOfLines={2} style={styles.subTitle} />}
+        {!!subTitle && (
+          <HighlightedText text={subTitle} searchTerms={words} numberOfLines={2} style={styles.subTitle} />
+        )}
       </View>
     </Press>
   );

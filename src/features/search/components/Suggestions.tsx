@@ -1,27 +1,27 @@
 import { SearchImages } from '@/base/pictures/searchImages';
 import type { GlobalSuggestion, SuggestionGroup } from '../data/globalSearch';
-import { foundKinds, type FoundKind } from '../logic/foundKinds';
+import { searchItemTypes, type SearchItemType } from '../logic/searchItemTypes';
 import { SuggestionRow } from './SuggestionRow';
 
 interface Props {
   group: Required<SuggestionGroup>;
-  /** What was typed. */
+  /** The text that the user typed. */
   text: string;
   open: (suggestion: GlobalSuggestion, group: SuggestionGroup) => void;
 }
 
-/** What one side of the application has for a text. */
+/** The suggestions from one module of the app. */
 export const Suggestions = ({ group, text, open }: Props) =>
   group.suggestions.map(suggestion => (
     <SuggestionRow
       key={suggestion.url}
       picture={
-        suggestion.image ?? foundKinds[suggestion.type as FoundKind]?.picture ?? SearchImages.SPECIALITY
+        suggestion.image ?? searchItemTypes[suggestion.type as SearchItemType]?.picture ?? SearchImages.SPECIALITY
       }
       title={suggestion.title}
       subTitle={suggestion.subTitle}
       isRx={suggestion.isRxProduct}
-      words={[text]}
+      searchTerms={[text]}
       onPress={() => open(suggestion, group)}
     />
   ));

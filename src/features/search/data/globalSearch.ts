@@ -6,27 +6,27 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { SearchTerm } from '@/features/doctors/data/search';
 
-/** Something that a typed text may mean, anywhere in the application. */
+/** A suggestion of the global search, which covers the whole app. */
 export interface GlobalSuggestion {
-  /** A path within its side of the application, or a whole web address. */
+  /** A path within its module of the app, or a complete URL. */
   url: string;
   type: string;
   title: string;
   subTitle?: string;
-  /** The address of its own picture. */
+  /** The URL of the suggestion's own picture. */
   image?: string;
-  /** A medicine that needs a prescription. */
+  /** True for a medicine that needs a prescription. */
   isRxProduct?: boolean;
 }
 
-/** What one side of the application suggests. */
+/** The suggestions from one module of the app. */
 export interface SuggestionGroup {
   moduleType: string;
   displayText: string;
   suggestions?: GlobalSuggestion[];
 }
 
-/** The groups stand under numbers. */
+/** The keys of the groups are numbers. */
 export type GlobalSuggestions = Record<string, SuggestionGroup>;
 
 export const globalSearch = defineRequests('teleconsultant', {
@@ -40,7 +40,7 @@ export const globalSearch = defineRequests('teleconsultant', {
   },
   getSearchTerm: {
     command: 'GET_SEARCH_TERM',
-    // Pages outside this repository hand it over as the body of the request.
+    // Pages outside this repository pass the term as the body of the request.
     send: (term: SearchTerm | { body: SearchTerm }, token): Promise<{ correlationId?: string }> =>
       post(
         EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_ENDPOINT,

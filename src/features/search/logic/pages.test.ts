@@ -9,6 +9,6 @@ test.each([
   [5, 3, '1 … 3 4 5'],
   [4, 0, '1 2 3 4'],
   [1, 0, '1'],
-])('of %i pages, on the one at %i, stand %s', (pages, current, numbers) =>
+])('a list with %i pages, open at index %i, shows the page numbers %s', (pages, current, numbers) =>
   expect(getPagination(pages * 10 - 3, 10, 1, current).join(' ')).toBe(numbers),
 );

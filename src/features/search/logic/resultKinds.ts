@@ -1,23 +1,26 @@
 import type { SearchResult } from '@/features/doctors/data/search';
 
-/** The kinds of result that one can look at alone. */
+/** The kinds of results that the user can view separately. */
 export const resultKinds = ['doctors', 'facilities', 'packages'] as const;
 export type ResultKind = (typeof resultKinds)[number];
 
-export const totalOf = (result: SearchResult, kind: ResultKind | 'specialities') =>
+export const getTotal = (result: SearchResult, kind: ResultKind | 'specialities') =>
   result[kind]?.totalItems ?? 0;
 
-const FEW = 3;
+const FEW_RESULTS = 3;
 
-/** The kind that is chosen by itself: a search has found nothing else, and little of it. */
-export function onlyKind(result: SearchResult): ResultKind[] {
-  const found = resultKinds.filter(kind => totalOf(result, kind) > 0);
-  const isOnly = found.length === 1 && !result.specialities?.resultSize && totalOf(result, found[0]!) < FEW;
-  return isOnly ? found : [];
+/** Selects a kind automatically if there are only a few results, all of this kind. */
+export function getPreselectedKinds(result: SearchResult): ResultKind[] {
+  const kindsWithResults = resultKinds.filter(kind => getTotal(result, kind) > 0);
+  const isOnly =
+    kindsWithResults.length === 1 &&
+    !result.specialities?.resultSize &&
+    getTotal(result, kindsWithResults[0]!) < FEW_RESULTS;
+  return isOnly ? kindsWithResults : [];
 }
 
-/** How many results there are of the chosen kinds. Specialities count as long as none is chosen. */
-export const countResults = (result: SearchResult, chosen: readonly ResultKind[]) =>
-  (chosen.length ? chosen : ([...resultKinds, 'specialities'] as const))
-    .map(kind => totalOf(result, kind))
+/** Returns the number of results of the selected kinds. Specialities count only if no kind is selected. */
+export const countResults = (result: SearchResult, selectedKinds: readonly ResultKind[]) =>
+  (selectedKinds.length ? selectedKinds : ([...resultKinds, 'specialities'] as const))
+    .map(kind => getTotal(result, kind))
     .reduce((sum, total) => sum + total, 0);

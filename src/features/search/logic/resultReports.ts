@@ -5,9 +5,9 @@ import type { Facet } from '@/components/filters/facets';
 import type { HealthPackage } from '@/features/doctors/data/types';
 import type { ResultKind } from './resultKinds';
 
-export const reportPackage = (found: HealthPackage) =>
+export const reportPackage = (healthPackage: HealthPackage) =>
   analyticsSelectPackageEvent({
-    packageItem: found,
+    packageItem: healthPackage,
     sectionName: 'Health Packages',
     referrerPage: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
     pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
@@ -20,21 +20,21 @@ const kindNames: Record<ResultKind, string> = {
   packages: 'Package',
 };
 
-const joined = (texts: string[]) => texts.filter(Boolean).join(',');
+const joinTexts = (texts: string[]) => texts.filter(Boolean).join(',');
 
 export function logFilterClick(kinds: readonly ResultKind[], facets: Facet[]) {
-  const chosenIn = (key: string) =>
+  const getSelectedNames = (key: string) =>
     facets
       .filter(facet => facet.key === key)
       .flatMap(({ facetBuckets }) => facetBuckets.filter(({ isSelected }) => isSelected))
       .map(({ displayName }) => displayName)
       .join(',');
-  const general = joined(kinds.filter(kind => kind !== 'packages').map(kind => kindNames[kind]));
-  const chosen = Object.fromEntries(facets.map(({ key }) => [key, chosenIn(key)]));
-  const packages = chosenIn('package');
+  const selectedKinds = joinTexts(kinds.filter(kind => kind !== 'packages').map(kind => kindNames[kind]));
+  const selectedByFacet = Object.fromEntries(facets.map(({ key }) => [key, getSelectedNames(key)]));
+  const packages = getSelectedNames('package');
   analyticsResultsFiltered(
-    general,
-    chosen,
-    kinds.includes('packages') ? joined([general, kindNames.packages, packages]) : packages,
+    selectedKinds,
+    selectedByFacet,
+    kinds.includes('packages') ? joinTexts([selectedKinds, kindNames.packages, packages]) : packages,
   );
 }

@@ -1,9 +1,9 @@
 import type { GlobalSuggestions, SuggestionGroup } from '../data/globalSearch';
-import { moduleOf } from './searchModules';
+import { getSearchModule } from './searchModules';
 
-/** The groups that have something to show, in the order of their numbers. */
-export const groupsOf = (answer: GlobalSuggestions) =>
+/** Returns the groups that contain suggestions, in the order of their numeric keys. */
+export const getSuggestionGroups = (answer: GlobalSuggestions) =>
   Object.entries(answer)
-    .filter(([key, group]) => /^\d+$/.test(key) && group.suggestions?.length && moduleOf(group.moduleType))
+    .filter(([key, group]) => /^\d+$/.test(key) && group.suggestions?.length && getSearchModule(group.moduleType))
     .sort(([a], [b]) => Number(a) - Number(b))
     .map(([, group]) => group as Required<SuggestionGroup>);

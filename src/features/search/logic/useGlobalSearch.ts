@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { sendRequest } from '@/server/network/wrapper';
-import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/pharmacyNames';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES as SEARCH_ACTIONS } from '@/base/analytics/names/pharmacyNames';
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
@@ -15,139 +15,167 @@ import { getProductsBySearch } from '@/features/pharmacy/data/products';
 import type { SearchTerm } from '@/features/doctors/data/search';
 import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
-import { moduleOf, toModuleLink } from './searchModules';
+import { getSearchModule, toModuleLink } from './searchModules';
 import {
   hitResultClickEvent,
   hitResultViewEvent,
   hitSearchEvent,
 } from '@/base/analytics/events/globalSearch';
 
-/** Keeps what was searched for, for next time. Nobody waits for it. The service refuses a term without these three. */
-function searchTermApiCall({ categoryName = '', type = '', id = '', ...term }: SearchTerm) {
+/**
+ * Stores a search term on the server, so that the app can suggest it later. Nothing waits for the answer. The service
+ * refuses terms without `categoryName`, `type` and `id`.
+ */
+function storeSearchTerm({ categoryName = '', type = '', id = '', ...rest }: SearchTerm) {
   UserManager.getInstance().setIsFromSuggestion(true);
-  const params = userZoneValueSendToAPIs({ ...term, categoryName, type, id }, false, true);
+  const params = userZoneValueSendToAPIs({ ...rest, categoryName, type, id }, false, true);
   sendRequest(getSearchTerm, { params }).catch(() => {});
 }
 
-const typedTerm = (typed: string, moduleType?: string, uriPath?: string): SearchTerm => ({
-  searchKeyword: typed.trim(),
+const createSearchTerm = (text: string, moduleType?: string, uriPath?: string): SearchTerm => ({
+  searchKeyword: text.trim(),
   moduleType,
   platform: Platform.OS,
   ...(uriPath && { uriPath }),
 });
 
-const FILTER = 'categoryPath:';
+const FILTER_PREFIX = 'categoryPath:';
 
-/** What is kept of a search of before when it is made again. */
-function termAgain(item: SearchTerm, isTrending: boolean): SearchTerm {
+/** Returns the term to store when the user repeats a recent or popular search. */
+function getRepeatedTerm(item: SearchTerm, isTrending: boolean): SearchTerm {
   const { searchKeyword, categoryName, type, moduleType, id, uriPath = '', specialization } = item;
   if (isTrending) {
     const searchFilterKey = item.categoryPath;
-    const found = { searchKeyword, categoryName, searchFilterKey, type, moduleType, id, uriPath };
-    return { ...found, specialization, zone: item.zone };
+    const term = { searchKeyword, categoryName, searchFilterKey, type, moduleType, id, uriPath };
+    return { ...term, specialization, zone: item.zone };
   }
   const filter: string = item.searchFilterKey ?? '';
   return {
     searchKeyword,
     categoryName,
-    searchFilterKey: filter.includes(FILTER) ? filter : FILTER + filter,
+    searchFilterKey: filter.includes(FILTER_PREFIX) ? filter : FILTER_PREFIX + filter,
     moduleType,
     platform: Platform.OS,
     uriPath,
   };
 }
 
-const isOfShop = (moduleType?: string) => moduleOf(moduleType)?.code === SEARCH_TYPE.EPHARMACY;
+const isPharmacy = (moduleType?: string) => getSearchModule(moduleType)?.code === SEARCH_TYPE.EPHARMACY;
 
-/** The shop's search takes letters, numbers and few signs. */
-const forShop = (text: string) => text.replace(SEARCH_API_REGEX, '').trim();
+/** The pharmacy's search accepts only letters, numbers and a few other characters. */
+const toPharmacyText = (text: string) => text.replace(SEARCH_API_REGEX, '').trim();
 
 function openLink(path: string, moduleType?: string) {
-  if (isOfShop(moduleType)) UserManager.getInstance().setPushRequired(true);
+  if (isPharmacy(moduleType)) UserManager.getInstance().setPushRequired(true);
   void openDeepLink(DEEPLINK_FROM.NORMAL, { link: toModuleLink(path, moduleType) });
 }
 
-/** For some words the shop has a page of its own, which answers better than a list. */
-async function findPage(text: string) {
+/** For some words the pharmacy has a landing page, which is more useful than a list of results. */
+async function findLandingPage(text: string) {
   const params = userZoneValueSendToAPIs({ page: 0, pageSize: 10, text }, false, true);
-  const found = await sendRequest(getProductsBySearch, {
+  const response = await sendRequest(getProductsBySearch, {
     params: params as QueryParams,
     timeoutMs: SHORT_TIMEOUT_MS,
   }).catch(() => undefined);
-  return found?.redirectionUrl;
+  return response?.redirectionUrl;
 }
 
-/** The ways on from the search over everything. */
-export function useGlobalSearch(context: SearchContext, typed: string) {
+/** Returns what the user can open from the global search. */
+export function useGlobalSearch(context: SearchContext, typedText: string) {
   const { navigate, isFocused } = useNavigation();
   const { moduleType, referrerPage, eventScreenName: referrer_page, title } = context;
 
-  /** All that is found on one side, or on all of them where the search is for everything. */
+  /** Opens all results of one module, or of all modules if the search isn't limited to one. */
   function openResults(
     text: string,
     sourceOfSearch: string,
     searchActionType: string,
-    side: string | undefined = moduleType,
+    targetModule: string | undefined = moduleType,
     category?: string,
   ) {
-    const how = { sourceOfSearch, searchActionType, referrerPage };
-    const results = moduleOf(side)?.results;
-    const found = { ...how, moduleType: side, fromGlobalSearch: true };
+    const source = { sourceOfSearch, searchActionType, referrerPage };
+    const results = getSearchModule(targetModule)?.results;
+    const resultParams = { ...source, moduleType: targetModule, fromGlobalSearch: true };
     if (results === 'EpharmacySearchResult')
-      // The search of before was made in a category.
+      // A repeated search may have been made within a category.
       navigate(results, {
-        ...found,
+        ...resultParams,
         referrer_page,
         search: text.trim(),
-        searchApi: forShop(text),
+        searchApi: toPharmacyText(text),
         ...(category && { q: category }),
       });
-    else if (results === 'ServiceAndPackageList') navigate(results, { ...found, title, search: text.trim() });
+    else if (results === 'ServiceAndPackageList')
+      navigate(results, { ...resultParams, title, search: text.trim() });
     else if (results === 'PackageListing') navigate(results, { referrer_page, search: text.trim() });
-    else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
+    else
+      navigate('TeleSearchView', {
+        ...source,
+        searchKey: text,
+        moduleType: targetModule,
+        isOfAll: !getSearchModule(targetModule),
+      });
   }
 
   return {
-    /** The return key. */
+    /** Called when the user presses the return key. */
     async submit(groups?: Required<SuggestionGroup>[]) {
-      if (typed.length < 3) return;
-      hitSearchEvent({ context, search_term: typed, search_action_type: HOW.ENTER_KEY, groups });
-      const page = isOfShop(moduleType) && (await findPage(typed));
+      if (typedText.length < 3) return;
+      hitSearchEvent({
+        context,
+        search_term: typedText,
+        search_action_type: SEARCH_ACTIONS.ENTER_KEY,
+        groups,
+      });
+      const page = isPharmacy(moduleType) && (await findLandingPage(typedText));
       if (!isFocused()) return;
-      searchTermApiCall(typedTerm(typed, moduleType, page || undefined));
-      if (!page) return openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);
-      hitResultViewEvent(HOW.SEARCH_BAR_HIT_ENTER, moduleType);
+      storeSearchTerm(createSearchTerm(typedText, moduleType, page || undefined));
+      if (!page) return openResults(typedText, SEARCH_ACTIONS.SEARCH_BAR_HIT_ENTER, SEARCH_ACTIONS.ENTER_KEY);
+      hitResultViewEvent(SEARCH_ACTIONS.SEARCH_BAR_HIT_ENTER, moduleType);
       openLink(page, moduleType);
     },
 
-    viewAll(groups: Required<SuggestionGroup>[], side: string) {
-      hitSearchEvent({ context, search_term: typed.trim(), search_action_type: HOW.VIEW_ALL_LINK, groups });
-      openResults(typed, HOW.SEARCH_BAR_VIEW_ALL, HOW.VIEW_ALL_LINK, side);
+    viewAll(groups: Required<SuggestionGroup>[], targetModule: string) {
+      hitSearchEvent({
+        context,
+        search_term: typedText.trim(),
+        search_action_type: SEARCH_ACTIONS.VIEW_ALL_LINK,
+        groups,
+      });
+      openResults(typedText, SEARCH_ACTIONS.SEARCH_BAR_VIEW_ALL, SEARCH_ACTIONS.VIEW_ALL_LINK, targetModule);
     },
 
     openSuggestion({ url, type, title }: GlobalSuggestion, group: SuggestionGroup) {
-      searchTermApiCall({ searchKeyword: title, type, moduleType: group.moduleType, uriPath: url });
+      storeSearchTerm({ searchKeyword: title, type, moduleType: group.moduleType, uriPath: url });
       openLink(url, group.moduleType);
     },
 
-    /** A search of before, one's own or that of many. */
+    /** Repeats a recent search of the user, or a popular one. */
     searchAgain(item: SearchTerm, index: number, isTrending: boolean) {
-      const source = isTrending ? HOW.SEARCH_BAR_TRENDING_SEARCH : HOW.SEARCH_BAR_RECENT_SEARCH;
+      const source = isTrending
+        ? SEARCH_ACTIONS.SEARCH_BAR_TRENDING_SEARCH
+        : SEARCH_ACTIONS.SEARCH_BAR_RECENT_SEARCH;
       hitResultClickEvent({
         context,
-        search_term: typed,
+        search_term: typedText,
         source_of_search: source,
         item,
         position: index + 1,
       });
-      searchTermApiCall(termAgain(item, isTrending));
+      storeSearchTerm(getRepeatedTerm(item, isTrending));
       UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
-      if (!item.uriPath && moduleOf(item.moduleType)?.code === SEARCH_TYPE.HOMECARE)
+      if (!item.uriPath && getSearchModule(item.moduleType)?.code === SEARCH_TYPE.HOMECARE)
         return navigate(...suggestionRoute(item, item.searchKeyword ?? ''));
       if (!item.uriPath) {
         const filter: string = item.searchFilterKey ?? '';
-        const category = filter.replace(FILTER, '') && filter;
-        return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE, item.moduleType, category);
+        const category = filter.replace(FILTER_PREFIX, '') && filter;
+        return openResults(
+          item.searchKeyword ?? '',
+          source,
+          SEARCH_ACTIONS.KEYSTROKE,
+          item.moduleType,
+          category,
+        );
       }
       hitResultViewEvent(source, item.moduleType);
       openLink(item.uriPath, item.moduleType);

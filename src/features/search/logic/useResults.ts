@@ -7,65 +7,66 @@ import type { Facet } from '@/components/filters/facets';
 import { getFacetQuery, keepSelection } from '@/components/filters/facets';
 import { getVisibleFacets } from '@/features/doctors/shared/getVisibleFacets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
-import { onlyKind, type ResultKind } from './resultKinds';
+import { getPreselectedKinds, type ResultKind } from './resultKinds';
 
-/** Of each kind while several are in sight, and on a page of one kind. */
-export const PREVIEW = 3;
-export const PAGE = 10;
+/** The number of results of each kind while several kinds are visible. */
+export const PREVIEW_SIZE = 3;
+/** The number of results on a page that shows one kind. */
+export const PAGE_SIZE = 10;
 
-interface Wish {
+interface Selection {
   kinds: readonly ResultKind[];
   facets: Facet[];
   page: number;
 }
 
-interface Found {
-  wish: Wish;
+interface LoadedResults {
+  selection: Selection;
   result: SearchResult;
 }
 
-/** What is found for a text, and how it is narrowed and paged through. What was found last stays until more comes. */
+/** Returns the search results for a text, with filters and pages. The last results stay visible until new ones arrive. */
 export function useResults(term: string, isOfAll: boolean) {
   const { lat, long } = useDistanceOrigin();
-  const [wish, setWish] = useState<Wish>({ kinds: [], facets: [], page: 0 });
-  const q = getFacetQuery(wish.facets);
+  const [selection, setSelection] = useState<Selection>({ kinds: [], facets: [], page: 0 });
+  const q = getFacetQuery(selection.facets);
   const params = {
     text: encodeURIComponent(term.trim()),
     q,
-    // Only doctors can be narrowed.
+    // Only doctors can be filtered.
     includeFacility: !q,
     includePackage: !q,
     includeSpeciality: !q,
-    page: wish.page,
-    pageSize: wish.kinds.length === 1 ? PAGE : PREVIEW,
+    page: selection.page,
+    pageSize: selection.kinds.length === 1 ? PAGE_SIZE : PREVIEW_SIZE,
     lat,
     lon: long,
   };
-  const { data, error, isLoading, refetch } = useQuery(params, async (wanted): Promise<Found> => ({
-    wish,
-    result: await sendRequest(getTeleSearch, { params: wanted }),
+  const { data, error, isLoading, refetch } = useQuery(params, async (query): Promise<LoadedResults> => ({
+    selection,
+    result: await sendRequest(getTeleSearch, { params: query }),
   }));
-  // Doctors say when they are free next.
+  // Results show when a doctor is free next, so they are updated when the user returns.
   useOnReturn(refetch);
-  const [found, setFound] = useState<Found>();
-  if (data && data !== found) setFound(data);
+  const [loaded, setLoaded] = useState<LoadedResults>();
+  if (data && data !== loaded) setLoaded(data);
 
-  // Beside what is found here, a search over everything has products.
-  const chosenOr = (kinds: readonly ResultKind[]) =>
-    kinds.length || !found || isOfAll ? kinds : onlyKind(found.result);
+  // A search through the whole app also shows products, so no kind is preselected there.
+  const getActiveKinds = (kinds: readonly ResultKind[]) =>
+    kinds.length || !loaded || isOfAll ? kinds : getPreselectedKinds(loaded.result);
   return {
-    result: found?.result,
-    /** Of what is on the screen. */
-    shownKinds: chosenOr(found?.wish.kinds ?? []),
-    kinds: chosenOr(wish.kinds),
-    facets: keepSelection(getVisibleFacets(found?.result.facetList), wish.facets),
-    page: wish.page,
+    result: loaded?.result,
+    /** The kinds of the results that are visible now. */
+    visibleKinds: getActiveKinds(loaded?.selection.kinds ?? []),
+    kinds: getActiveKinds(selection.kinds),
+    facets: keepSelection(getVisibleFacets(loaded?.result.facetList), selection.facets),
+    page: selection.page,
     error,
     isLoading,
     refetch,
-    choose: (kinds: readonly ResultKind[]) => setWish({ ...wish, kinds, page: 0 }),
-    narrow: (facets: Facet[]) => setWish({ ...wish, facets, page: 0 }),
-    turnTo: (page: number) => setWish({ ...wish, page }),
+    selectKinds: (kinds: readonly ResultKind[]) => setSelection({ ...selection, kinds, page: 0 }),
+    applyFacets: (facets: Facet[]) => setSelection({ ...selection, facets, page: 0 }),
+    openPage: (page: number) => setSelection({ ...selection, page }),
   };
 }
 

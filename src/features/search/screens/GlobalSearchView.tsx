@@ -9,81 +9,81 @@ import { ErrorBody } from '@/components/screen/QueryBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { EarlierSearches } from '../components/EarlierSearches';
+import { RecentAndPopularSearches } from '../components/RecentAndPopularSearches';
 import { GroupTitle } from '../components/GroupTitle';
-import { NothingFound } from '../components/NothingFound';
+import { NoResults } from '../components/NoResults';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { Suggestions } from '../components/Suggestions';
-import { WaitingRows } from '../components/WaitingRows';
+import { SuggestionsSkeleton } from '../components/SuggestionsSkeleton';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
-import { moduleOf } from '../logic/searchModules';
+import { getSearchModule } from '../logic/searchModules';
 import { hitSearchEvent } from '@/base/analytics/events/globalSearch';
-import { groupsOf } from '../logic/suggestionGroups';
+import { getSuggestionGroups } from '../logic/suggestionGroups';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useSearchText } from '@/components/search/useSearchText';
 
-const LEAST = 3;
+const MIN_LENGTH = 3;
 
-const enterKey = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
+const enterKeyFlag = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
 
-/** One search over everything that the application has, opened from every search bar. */
+/** The global search, which covers the whole app. Every search bar opens it. */
 export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
   const t = useText();
   // In Saudi Arabia most patients search for doctors.
   const generalPlaceholder = useSelector(isSaudiMarket)
     ? 'VelmoHome.searchPlaceholder'
     : 'Home.SearchPlaceholder';
-  const isEnterDisabled = useEndFlagObject<boolean>(enterKey) === true;
-  const [typed, setTyped] = useSearchText(params);
-  // A side of the application that can't be searched by itself is searched with all others.
-  const moduleType = moduleOf(params.moduleType)?.code;
+  const isEnterDisabled = useEndFlagObject<boolean>(enterKeyFlag) === true;
+  const [typedText, setTypedText] = useSearchText(params);
+  // Modules without a search of their own are searched together with all others.
+  const moduleType = getSearchModule(params.moduleType)?.code;
   const context = { ...params, moduleType };
-  const search = useGlobalSearch(context, typed);
+  const search = useGlobalSearch(context, typedText);
 
   const {
-    suggestions: found,
+    suggestions: result,
     error,
     refetch,
-  } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
-    groupsOf(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
+  } = useSuggestions(typedText.length < MIN_LENGTH ? null : typedText, async q =>
+    getSuggestionGroups(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
   );
   useEffect(() => {
-    if (found)
+    if (result)
       hitSearchEvent({
         context,
-        search_term: found.text,
+        search_term: result.text,
         search_action_type: GA_SEARCH_EVENTS_PARAMS_VALUES.KEYSTROKE,
-        groups: found.rows,
+        groups: result.rows,
       });
-  }, [found]);
+  }, [result]);
 
-  function body() {
-    if (typed.length < LEAST) return <EarlierSearches searchAgain={search.searchAgain} />;
-    if (!found) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
-    if (!found.rows.length) return <NothingFound />;
-    return found.rows.map(group => (
+  function renderBody() {
+    if (typedText.length < MIN_LENGTH) return <RecentAndPopularSearches searchAgain={search.searchAgain} />;
+    if (!result) return error ? <ErrorBody error={error} onRetry={refetch} /> : <SuggestionsSkeleton />;
+    if (!result.rows.length) return <NoResults />;
+    return result.rows.map(group => (
       <Fragment key={group.moduleType}>
         {group.moduleType !== moduleType && (
           <GroupTitle
             title={group.displayText}
-            viewAll={() => search.viewAll(found.rows, group.moduleType)}
+            viewAll={() => search.viewAll(result.rows, group.moduleType)}
           />
         )}
-        <Suggestions group={group} text={found.text} open={search.openSuggestion} />
+        <Suggestions group={group} text={result.text} open={search.openSuggestion} />
       </Fragment>
     ));
   }
 
   return (
     <SearchFrame
-      text={typed}
-      onChangeText={setTyped}
+      text={typedText}
+      onChangeText={setTypedText}
       placeholder={t(searchHints[moduleType ?? ''] ?? generalPlaceholder)}
-      onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
-      resultCount={found?.rows.flatMap(({ suggestions }) => suggestions).length}
+      onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(result?.rows))}
+      resultCount={result?.rows.flatMap(({ suggestions }) => suggestions).length}
     >
-      {body()}
+      {renderBody()}
     </SearchFrame>
   );
 }

@@ -13,35 +13,35 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
 import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
-import { NothingFound } from '../components/NothingFound';
+import { NoResults } from '../components/NoResults';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { SuggestionRow } from '../components/SuggestionRow';
-import { WaitingRows } from '../components/WaitingRows';
-import { foundKinds, navigateToRespectiveScreen } from '../logic/foundKinds';
-import { useMarkedWords } from '../logic/useMarkedWords';
+import { SuggestionsSkeleton } from '../components/SuggestionsSkeleton';
+import { searchItemTypes, navigateToRespectiveScreen } from '../logic/searchItemTypes';
+import { useHighlightedWords } from '../logic/useHighlightedWords';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useSearchText } from '@/components/search/useSearchText';
 
-const LEAST = 3;
+const MIN_LENGTH = 3;
 
-/** Finds a speciality, a doctor or a clinic while one types its name. */
+/** Suggests specialities, doctors and clinics while the user types. */
 export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
   const [searchKey, setSearchKey] = useSearchText(params);
 
-  const letters = searchKey.replace(/\s/g, '').length;
-  // Such a text finds nothing, so nobody is asked.
-  const isOdd = checkIfStringContainsSpecialChar(searchKey);
-  const asked = searchKey.length < LEAST || isOdd ? null : searchKey.toLowerCase();
-  const { suggestions, error, refetch } = useSuggestions(asked, q =>
+  const letterCount = searchKey.replace(/\s/g, '').length;
+  // A text with special characters has no results, so no request is sent.
+  const hasSpecialCharacters = checkIfStringContainsSpecialChar(searchKey);
+  const query = searchKey.length < MIN_LENGTH || hasSpecialCharacters ? null : searchKey.toLowerCase();
+  const { suggestions, error, refetch } = useSuggestions(query, q =>
     sendRequest(getAutoSuggestionSearch, { params: { q } }),
   );
 
-  const words = useMarkedWords(suggestions?.text ?? '');
-  const isTooShort = letters > 0 && letters < LEAST;
-  const isNothing = letters >= LEAST && (isOdd || suggestions?.rows.length === 0);
+  const searchTerms = useHighlightedWords(suggestions?.text ?? '');
+  const isTooShort = letterCount > 0 && letterCount < MIN_LENGTH;
+  const hasNoResults = letterCount >= MIN_LENGTH && (hasSpecialCharacters || suggestions?.rows.length === 0);
   const report = (selection: string, category: string) =>
     analyticsSearchEvent({
       term: searchKey,
@@ -51,18 +51,19 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
       screenName: t('GaTeleconsultation.referrerPage'),
     });
   useEffect(() => {
-    if (isTooShort || isNothing) report(t('Search.NoSearchResults'), '');
-    if (isNothing && !isOdd) analyticsSearchNoResultFound(searchKey, t('GaTeleconsultation.doctorConsult'));
-  }, [isTooShort, isNothing, searchKey]);
+    if (isTooShort || hasNoResults) report(t('Search.NoSearchResults'), '');
+    if (hasNoResults && !hasSpecialCharacters)
+      analyticsSearchNoResultFound(searchKey, t('GaTeleconsultation.doctorConsult'));
+  }, [isTooShort, hasNoResults, searchKey]);
 
   function open(row: Suggested) {
-    report(row.name, foundKinds[row.type].category);
+    report(row.name, searchItemTypes[row.type].category);
     navigateToRespectiveScreen(row, true);
     setSearchKey('');
   }
 
-  function body() {
-    if (!letters)
+  function renderBody() {
+    if (!letterCount)
       return (
         <PlaceholderView
           image={SearchImages.SPECIALITY}
@@ -70,8 +71,8 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
           description={t('Search.EnterMoreChar')}
         />
       );
-    if (isTooShort || isNothing) return <NothingFound isTooShort={isTooShort} />;
-    if (!suggestions) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
+    if (isTooShort || hasNoResults) return <NoResults isTooShort={isTooShort} />;
+    if (!suggestions) return error ? <ErrorBody error={error} onRetry={refetch} /> : <SuggestionsSkeleton />;
     return (
       <>
         <Text style={styles.heading}>
@@ -80,10 +81,10 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
         {suggestions.rows.map(row => (
           <SuggestionRow
             key={row.type + row.id}
-            picture={foundKinds[row.type].picture}
+            picture={searchItemTypes[row.type].picture}
             title={row.title}
             subTitle={row.subTitle}
-            words={words}
+            searchTerms={searchTerms}
             onPress={() => open(row)}
           />
         ))}
@@ -99,7 +100,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
       resultCount={suggestions?.rows.length}
       onSubmit={() => suggestions?.rows.length && navigate('TeleSearchView', { searchKey })}
     >
-      {body()}
+      {renderBody()}
     </SearchFrame>
   );
 }

@@ -12,24 +12,24 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { countSelectedValues } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
-import { NothingFound } from '../components/NothingFound';
-import { OtherSides } from '../components/OtherSides';
+import { NoResults } from '../components/NoResults';
+import { OtherModuleResults } from '../components/OtherModuleResults';
 import { PageBar } from '../components/PageBar';
-import { PageNotRead } from '../components/PageNotRead';
+import { PageError } from '../components/PageError';
 import { ProductResults } from '../components/ProductResults';
 import { ResultHeader } from '../components/ResultHeader';
 import { ResultList } from '../components/ResultList';
 import { SearchFrame } from '@/components/search/SearchFrame';
-import { countResults, totalOf } from '../logic/resultKinds';
+import { countResults, getTotal } from '../logic/resultKinds';
 import { logFilterClick } from '../logic/resultReports';
-import { useFoundProducts } from '../logic/useFoundProducts';
-import { useOtherSides } from '../logic/useOtherSides';
-import { PAGE, useResults } from '../logic/useResults';
+import { useMatchingProducts } from '../logic/useMatchingProducts';
+import { useOtherModules } from '../logic/useOtherModules';
+import { PAGE_SIZE, useResults } from '../logic/useResults';
 
 const screen_name = GA_EVENT_PAGE_TYPE.DOCTOR_SEARCH_RESULT;
 const page_type = GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE;
 
-/** A new text starts afresh: nothing that was chosen for another one holds for it. */
+/** The key resets filters and pages when the search text changes. */
 export const TeleSearchView = ({ route: { params } }: ScreenProps<'TeleSearchView'>) => (
   <Results key={params.searchKey} {...params} />
 );
@@ -45,9 +45,9 @@ function Results({
   const t = useText();
   const navigation = useNavigation();
   const results = useResults(searchKey, isOfAll);
-  const { result, shownKinds, facets, isLoading } = results;
-  const products = useFoundProducts(searchKey, isOfAll);
-  const others = useOtherSides(searchKey, isOfAll);
+  const { result, visibleKinds, facets, isLoading } = results;
+  const products = useMatchingProducts(searchKey, isOfAll);
+  const otherModules = useOtherModules(searchKey, isOfAll);
   const [areFiltersOpen, setAreFiltersOpen] = useState(false);
   useEffect(
     () =>
@@ -59,11 +59,11 @@ function Results({
     [],
   );
 
-  // A new page is read from its beginning.
+  // New results are shown from the top.
   const list = useRef<ScrollViewInstance>(null);
   useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [result]);
 
-  const typeAgain = (text = searchKey) =>
+  const editSearch = (text = searchKey) =>
     globalSearchNavigation(
       false,
       {
@@ -74,43 +74,43 @@ function Results({
       },
       navigation,
     );
-  function typeAnew() {
-    if (isOfAll) typeAgain('');
+  function clearSearch() {
+    if (isOfAll) editSearch('');
     else navigation.navigate('SearchView', { text: '' }, { pop: true });
     setSearchParamToBlank?.();
   }
 
-  function body() {
+  function renderBody() {
     if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.refetch} />;
-    const found = result ? countResults(result, []) : 0;
-    if (!result || (!found && (products.isLoading || others.isLoading)))
-      return <Skeleton shapes={waiting} gap={16} />;
-    const more = products.total + others.total;
-    if (!found && !more) return <NothingFound />;
-    const [kind, other] = shownKinds;
+    const resultCount = result ? countResults(result, []) : 0;
+    if (!result || (!resultCount && (products.isLoading || otherModules.isLoading)))
+      return <Skeleton shapes={placeholders} gap={16} />;
+    const otherResultCount = products.total + otherModules.total;
+    if (!resultCount && !otherResultCount) return <NoResults />;
+    const [kind, otherKind] = visibleKinds;
     return (
-      <View style={[styles.list, isLoading && styles.old]}>
+      <View style={[styles.list, isLoading && styles.outdated]}>
         <ResultList
           term={searchKey}
           result={result}
-          kinds={shownKinds}
+          kinds={visibleKinds}
           facets={facets}
-          choose={results.choose}
-          more={more}
+          selectKinds={results.selectKinds}
+          otherResultCount={otherResultCount}
         />
         {!results.kinds.length && !countSelectedValues(facets) && (
           <>
-            <ProductResults term={searchKey} found={products} />
-            <OtherSides term={searchKey} found={others} />
+            <ProductResults term={searchKey} result={products} />
+            <OtherModuleResults term={searchKey} result={otherModules} />
           </>
         )}
-        {results.error && <PageNotRead error={results.error} onRetry={results.refetch} />}
-        {kind && !other && (
+        {results.error && <PageError error={results.error} onRetry={results.refetch} />}
+        {kind && !otherKind && (
           <PageBar
-            totalItems={totalOf(result, kind)}
-            pageSize={PAGE}
+            totalItems={getTotal(result, kind)}
+            pageSize={PAGE_SIZE}
             page={results.page}
-            turnTo={results.turnTo}
+            openPage={results.openPage}
           />
         )}
       </View>
@@ -122,25 +122,25 @@ function Results({
       text={searchKey}
       placeholder={t(isOfAll ? 'Home.SearchPlaceholder' : 'VelmoHome.searchPlaceholder')}
       onPress={() => {
-        typeAgain();
+        editSearch();
         setFocus?.();
       }}
-      onChangeText={typeAnew}
+      onChangeText={clearSearch}
       listRef={list}
       resultCount={undefined}
     >
       <View style={styles.content}>
         <ResultHeader results={results} openFilters={() => setAreFiltersOpen(true)} />
-        {body()}
+        {renderBody()}
       </View>
       <DoctorFilterModalDynamic
         visible={areFiltersOpen}
         onClose={() => setAreFiltersOpen(false)}
         filterList={facets}
         setMainFilterData={(list, isApplied) =>
-          isApplied ? logFilterClick(results.kinds, list) : results.narrow(list)
+          isApplied ? logFilterClick(results.kinds, list) : results.applyFacets(list)
         }
-        clearFilter={() => results.narrow([])}
+        clearFilter={() => results.applyFacets([])}
         filterCount={result ? countResults(result, results.kinds) : 0}
         isLoading={isLoading}
         screen_name={screen_name}
@@ -151,10 +151,10 @@ function Results({
 }
 
 const card = { width: '100%', height: 180, borderRadius: 12 } as const;
-const waiting = [{ width: 120, height: 16 }, card, card, card];
+const placeholders = [{ width: 120, height: 16 }, card, card, card];
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 16, padding: 16 },
   list: { gap: 24 },
-  old: { opacity: 0.5 },
+  outdated: { opacity: 0.5 },
 });

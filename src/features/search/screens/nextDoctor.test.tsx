@@ -12,23 +12,23 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
 const Home = () => null;
-const patience = { timeout: 5000 };
-const whose = async () => (await screen.findByText(/ Al Marri$/, {}, patience)).props.children;
-/** On the doctor's page, which is left then. */
+const waitOptions = { timeout: 5000 };
+const getPatientName = async () => (await screen.findByText(/ Al Marri$/, {}, waitOptions)).props.children;
+/** Selects Noura on the doctor's page, and returns to the list. */
 async function chooseNoura() {
   await press('Change');
   await press(/Noura/, 'radio');
   await act(() => navigationRef.goBack());
 }
-const openDoctor = async (place: number) =>
-  userEvent.press((await screen.findAllByRole('button', { name: /^Dr\. / }, patience))[place]!);
+const openDoctor = async (index: number) =>
+  userEvent.press((await screen.findAllByRole('button', { name: /^Dr\. / }, waitOptions))[index]!);
 
 test.each([
   ['DoctorListing', { title: 'General Medicine', isFromSpeciality: true }],
   ['ClinicDetails', { id: '101' }],
   ['TeleSearchView', { searchKey: 'general' }],
 ] as const)(
-  'whoever was chosen for one doctor of a list is the patient of the next one: %s',
+  'the patient selected for one doctor of a list is also selected for the next doctor: %s',
   async (list, params) => {
     await startApplication();
     await ensureGuestToken();
@@ -40,21 +40,21 @@ test.each([
       ...bookingScreens,
     ]);
     await signIn('501000007');
-    const begin = () => act(() => openRoute(list, params));
-    await begin();
+    const openList = () => act(() => openRoute(list, params));
+    await openList();
     await openDoctor(0);
-    expect(await whose()).toBe('Khalid Al Marri');
+    expect(await getPatientName()).toBe('Khalid Al Marri');
     await chooseNoura();
     await openDoctor(1);
-    expect(await whose()).toBe('Noura Al Marri');
+    expect(await getPatientName()).toBe('Noura Al Marri');
 
-    // Another search is another wish.
+    // A new search starts with the default patient again.
     await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
-    await begin();
+    await openList();
     await openDoctor(1);
-    expect(await whose()).toBe('Khalid Al Marri');
+    expect(await getPatientName()).toBe('Khalid Al Marri');
 
-    // What is chosen for all new bookings afterwards counts in this list, too.
+    // If another patient is selected for all new bookings, this list uses that patient, too.
     await chooseNoura();
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     await act(() =>
@@ -63,6 +63,6 @@ test.each([
       ),
     );
     await openDoctor(0);
-    expect(await whose()).toBe('Latifa Al Marri');
+    expect(await getPatientName()).toBe('Latifa Al Marri');
   },
 );

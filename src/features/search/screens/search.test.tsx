@@ -12,8 +12,8 @@ import { addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
-const Elsewhere = () => null;
-const others = [
+const OtherScreen = () => null;
+const otherScreens = [
   'TabBar',
   'DoctorBookAppointment',
   'ClinicDetails',
@@ -23,7 +23,7 @@ const others = [
   'EpharmacyLandingPage',
   'ServiceDetails',
   'ServiceAndPackageList',
-].map(name => ({ name, component: Elsewhere }));
+].map(name => ({ name, component: OtherScreen }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -33,108 +33,111 @@ beforeEach(async () => {
   UserManager.getInstance().setSplashProcessed(true);
 });
 
-/** Opened over the home, by somebody who is signed in or not. */
-async function open(name: RouteName, params: object = {}, mobileNumber?: string, more: object[] = []) {
-  await renderScreens([...others, ...searchScreens, ...more] as never);
+/** Opens a screen on top of the home page. The user is signed in if there is a mobile number. */
+async function open(name: RouteName, params: object = {}, mobileNumber?: string, moreScreens: object[] = []) {
+  await renderScreens([...otherScreens, ...searchScreens, ...moreScreens] as never);
   if (mobileNumber) await signIn(mobileNumber);
   await advanceClock(500);
   openRoute(name, params);
   await advanceClock(1000);
 }
 
-const field = () => screen.getByLabelText(/^(Search|Find)/);
-const type = (text: string) => fireEvent.changeText(field(), text);
-const late = (path: string, ms: number) =>
+const getSearchField = () => screen.getByLabelText(/^(Search|Find)/);
+const typeText = (text: string) => fireEvent.changeText(getSearchField(), text);
+const delayAnswer = (path: string, ms: number) =>
   application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms });
-const here = () => navigationRef.getCurrentRoute();
+const getCurrentRoute = () => navigationRef.getCurrentRoute();
 
-describe('the search over everything', () => {
-  test('shows what fits the text of the moment, also when an earlier answer is late', async () => {
+describe('the global search', () => {
+  test('shows suggestions for the current text, even if the answer for an earlier text arrives later', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    late('suggestions/api/global', 3000);
-    await type('derm');
+    delayAnswer('suggestions/api/global', 3000);
+    await typeText('derm');
     await advanceClock(200);
-    await type('cardio');
+    await typeText('cardio');
     await advanceClock(1000);
     expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
     await advanceClock(5000);
     expect(screen.queryByText(/Dermatology/)).toBeNull();
 
-    late('suggestions/api/global', 500);
-    await type('imran');
-    await type('im');
+    delayAnswer('suggestions/api/global', 500);
+    await typeText('imran');
+    await typeText('im');
     await advanceClock(1000);
     expect(screen.queryByText(/Imran/)).toBeNull();
     expect(screen.getByRole('header', { name: 'Popular searches' })).toBeOnTheScreen();
   });
 
-  test('keeps what it has found when the next answer fails, and says so', async () => {
+  test('keeps its suggestions if the next request fails, and shows an error', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type('card');
+    await typeText('card');
     await advanceClock(1000);
     application.setOnline(false);
-    await type('cardio');
+    await typeText('cardio');
     await advanceClock(1000);
     application.setOnline(true);
     expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/offline/);
   });
 
-  test('says which medicines need a prescription, and how the pharmacy is to open', async () => {
+  test('shows which medicines need a prescription, and sets `isPushRequired` for the pharmacy', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type('amoxicillin');
+    await typeText('amoxicillin');
     await advanceClock(1000);
     await press(/^.*[Aa]moxicillin.*, Prescription needed$/);
     expect(UserManager.getInstance().getPushRequired()).toBe(true);
   });
 
-  test('finds products beside doctors, and leads to the page of one', async () => {
+  test('finds products as well as doctors, and opens a product', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type('skin');
+    await typeText('skin');
     await advanceClock(500);
     const [, allProducts] = screen.getAllByRole('button', { name: /^View all/ });
     await fireEvent.press(allProducts!);
-    expect(here()).toMatchObject({
+    expect(getCurrentRoute()).toMatchObject({
       name: 'EpharmacySearchResult',
       params: { search: 'skin', fromGlobalSearch: true },
     });
     navigationRef.goBack();
     await advanceClock(500);
-    await type('creatine');
+    await typeText('creatine');
     await advanceClock(500);
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
     await press(/^Tamrin Creatine/);
-    expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
+    expect(getCurrentRoute()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
   });
 
-  test('of the shop follows its answer to a page, searches without odd signs, and again in the same category', async () => {
+  test('of the pharmacy opens landing pages, removes special characters, and repeats a search in its category', async () => {
     await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
     const submit = async (text: string) => {
-      await type(text);
-      await fireEvent(field(), 'submitEditing');
+      await typeText(text);
+      await fireEvent(getSearchField(), 'submitEditing');
       await advanceClock(1500);
     };
     await submit('deals');
-    expect(here()).toMatchObject({ name: 'EpharmacyLandingPage', params: { landingPageName: 'deals' } });
+    expect(getCurrentRoute()).toMatchObject({
+      name: 'EpharmacyLandingPage',
+      params: { landingPageName: 'deals' },
+    });
     navigationRef.navigate('GlobalSearchView', { moduleType: 'Epharmacy' });
     await advanceClock(500);
     await submit('vitamin «C»!');
-    expect(here()).toMatchObject({
+    expect(getCurrentRoute()).toMatchObject({
       name: 'EpharmacySearchResult',
       params: { search: 'vitamin «C»!', searchApi: 'vitamin C' },
     });
-    const kept = Object.values(application.gateway.state.searchTerms)[0]!;
-    expect(kept.map(({ searchKeyword, uriPath }) => [searchKeyword, uriPath])).toEqual([
+    const storedTerms = Object.values(application.gateway.state.searchTerms)[0]!;
+    expect(storedTerms.map(({ searchKeyword, uriPath }) => [searchKeyword, uriPath])).toEqual([
       ['vitamin «C»!', undefined],
       ['deals', '/landing/deals'],
     ]);
-    Object.assign(kept[0]!, { searchKeyword: 'vitamin', searchFilterKey: 'categoryPath:21' });
+    Object.assign(storedTerms[0]!, { searchKeyword: 'vitamin', searchFilterKey: 'categoryPath:21' });
     navigationRef.goBack();
     await advanceClock(500);
-    await type('');
+    await typeText('');
     await advanceClock(1000);
     await press('vitamin');
-    expect(here()).toMatchObject({ params: { search: 'vitamin', q: 'categoryPath:21' } });
+    expect(getCurrentRoute()).toMatchObject({ params: { search: 'vitamin', q: 'categoryPath:21' } });
 
     await addToCart('21331');
     await advanceClock(100);
@@ -143,27 +146,27 @@ describe('the search over everything', () => {
     ]);
   });
 
-  test('opens care at home again where it was found, or all that fits the words', async () => {
+  test('repeats a search for care at home: it opens the service found before, or all that match the text', async () => {
     await open('GlobalSearchView', { moduleType: 'HomeCare' }, '501000000');
-    await type('nurse');
-    await fireEvent(field(), 'submitEditing');
+    await typeText('nurse');
+    await fireEvent(getSearchField(), 'submitEditing');
     await advanceClock(1000);
     const moduleType = 'HomeCare';
     Object.values(application.gateway.state.searchTerms)[0]!.push(
       { searchKeyword: 'a drip', id: 'HC1', name: 'Vitamin drip', moduleType },
       { searchKeyword: 'a masseur', categoryName: 'Physiotherapy', moduleType },
     );
-    const opened = async (term: string) => {
+    const repeatSearch = async (term: string) => {
       navigationRef.navigate('GlobalSearchView', { moduleType }, { pop: true });
       await advanceClock(500);
-      await type('');
+      await typeText('');
       await advanceClock(1000);
       await press(term);
-      return here();
+      return getCurrentRoute();
     };
-    expect(await opened('a drip')).toMatchObject({ name: 'ServiceDetails', params: { HISId: 'HC1' } });
-    expect(await opened('a masseur')).toMatchObject({ params: { categoryId: 'Physiotherapy' } });
-    expect(await opened('nurse')).toMatchObject({
+    expect(await repeatSearch('a drip')).toMatchObject({ name: 'ServiceDetails', params: { HISId: 'HC1' } });
+    expect(await repeatSearch('a masseur')).toMatchObject({ params: { categoryId: 'Physiotherapy' } });
+    expect(await repeatSearch('nurse')).toMatchObject({
       name: 'ServiceAndPackageList',
       params: { search: 'nurse' },
     });
@@ -173,19 +176,19 @@ describe('the search over everything', () => {
     ['paracetamol', ['Pharmacy']],
     ['vitamin d', ['Health packages', 'Pharmacy', 'Care at home']],
     ['physiotherapy', ['Care at home']],
-  ])('shows all that it has found for “%s”, and no filters where there is no doctor', async (text, kinds) => {
+  ])('shows all kinds of results for “%s”, and no filters if there are no doctors', async (text, kinds) => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type(text);
+    await typeText(text);
     await advanceClock(500);
-    await fireEvent(field(), 'submitEditing');
+    await fireEvent(getSearchField(), 'submitEditing');
     await advanceClock(1000);
-    expect(here()).toMatchObject({ name: 'TeleSearchView' });
+    expect(getCurrentRoute()).toMatchObject({ name: 'TeleSearchView' });
     for (const name of kinds) expect(screen.getByRole('header', { name })).toBeOnTheScreen();
     expect(screen.getAllByText(new RegExp(text, 'i')).length).toBeGreaterThan(1);
     expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
   });
 
-  test('of the shop has what many look for in the order of the service, and remembers what is chosen', async () => {
+  test('of the pharmacy shows popular searches in the server’s order, and stores the selected one', async () => {
     await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
     const popular = screen.getAllByText(/^(General Medicine|Vitamin D|Physiotherapy)$/);
     expect(popular.map(({ props }) => props.children)).toEqual([
@@ -194,75 +197,81 @@ describe('the search over everything', () => {
       'Physiotherapy',
     ]);
     await press('Vitamin D');
-    expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'Vitamin D' } });
+    expect(getCurrentRoute()).toMatchObject({
+      name: 'EpharmacySearchResult',
+      params: { search: 'Vitamin D' },
+    });
     const { searchTerms } = application.gateway.state;
     expect(Object.values(searchTerms)).toMatchObject([[{ searchKeyword: 'Vitamin D' }]]);
   });
 
-  test('is still one over everything when its results are left to type something else', async () => {
+  test('still covers the whole app after the user returns from the results to type another text', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type('heart');
-    await fireEvent(field(), 'submitEditing');
+    await typeText('heart');
+    await fireEvent(getSearchField(), 'submitEditing');
     await advanceClock(1000);
-    expect(here()).toMatchObject({ name: 'TeleSearchView' });
+    expect(getCurrentRoute()).toMatchObject({ name: 'TeleSearchView' });
     await press('Clear the search');
-    expect(here()?.name).toBe('GlobalSearchView');
-    expect(field().props.value).toBe('');
-    await type('creatine');
+    expect(getCurrentRoute()?.name).toBe('GlobalSearchView');
+    expect(getSearchField().props.value).toBe('');
+    await typeText('creatine');
     await advanceClock(500);
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
   });
 
-  test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {
+  test('opens a doctor and the list of all results, and stores both searches of a signed-in user', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' }, '501000000');
-    await type('c++ & sara');
+    await typeText('c++ & sara');
     await advanceClock(500);
     expect(screen.getByText('No results found')).toBeOnTheScreen();
-    await type('sara');
+    await typeText('sara');
     await advanceClock(500);
     await press(/Dr. Sara Haddad/);
-    expect(here()).toMatchObject({ name: 'DoctorBookAppointment', params: { id: expect.any(String) } });
+    expect(getCurrentRoute()).toMatchObject({
+      name: 'DoctorBookAppointment',
+      params: { id: expect.any(String) },
+    });
 
     navigationRef.goBack();
     await advanceClock(1000);
-    await fireEvent(field(), 'submitEditing');
+    await fireEvent(getSearchField(), 'submitEditing');
     await advanceClock(1000);
-    expect(here()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: 'sara' } });
+    expect(getCurrentRoute()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: 'sara' } });
 
     navigationRef.goBack();
     await advanceClock(500);
-    await type('');
+    await typeText('');
     await advanceClock(1000);
-    const lately = () => screen.queryAllByRole('button', { name: /^(sara|Dr. Sara Haddad)$/ });
-    expect(lately()).toHaveLength(2);
+    const getRecentSearches = () => screen.queryAllByRole('button', { name: /^(sara|Dr. Sara Haddad)$/ });
+    expect(getRecentSearches()).toHaveLength(2);
     await press('Clear all');
-    expect(lately()).toHaveLength(0);
+    expect(getRecentSearches()).toHaveLength(0);
   });
 });
 
-test('the search for a doctor asks from three signs on, never for odd ones, and empties after a choice', async () => {
+test('the doctor search needs three letters, sends no special characters, and is empty after a choice', async () => {
   await open('SearchView');
-  const asked = () => application.sent.filter(line => line.includes('suggestions')).length;
-  await type('sa');
+  const countRequests = () => application.sent.filter(line => line.includes('suggestions')).length;
+  await typeText('sa');
   await advanceClock(500);
   expect(screen.getByText('Type at least 3 letters.')).toBeOnTheScreen();
-  await type('sara!');
+  await typeText('sara!');
   await advanceClock(500);
   expect(screen.getByText('No results found')).toBeOnTheScreen();
-  expect(asked()).toBe(0);
+  expect(countRequests()).toBe(0);
 
-  await type('marina');
+  await typeText('marina');
   await advanceClock(500);
-  expect(asked()).toBe(1);
+  expect(countRequests()).toBe(1);
   await press(/Pellio Clinic Dubai Marina/);
-  expect(here()).toMatchObject({ name: 'ClinicDetails', params: { isFromRecentSearch: true } });
+  expect(getCurrentRoute()).toMatchObject({ name: 'ClinicDetails', params: { isFromRecentSearch: true } });
   navigationRef.goBack();
   await advanceClock(500);
-  expect(field().props.value).toBe('');
+  expect(getSearchField().props.value).toBe('');
 });
 
-describe('results', () => {
-  test('are narrowed by what the server offers, with the number of hits before one goes back to them', async () => {
+describe('search results', () => {
+  test('can be filtered by the server’s options, and show the number of hits before the filters are closed', async () => {
     await open('TeleSearchView', { searchKey: 'general medicine' });
     await advanceClock(1000);
     expect(screen.getByText('4 items found')).toBeOnTheScreen();
@@ -280,13 +289,13 @@ describe('results', () => {
     expect(screen.getByRole('button', { name: 'Show 4 results' })).toBeEnabled();
   });
 
-  test('tell how far a clinic is from where one is', async () => {
+  test('show the distance between the user and a clinic', async () => {
     application.store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '25.0772', long: '55.1597' } });
     await open('TeleSearchView', { searchKey: 'marina' });
     expect(screen.getByText('2 km away')).toBeOnTheScreen();
   });
 
-  test('hold health packages, which open as soon as they have a page', async () => {
+  test('contain health packages, which can be opened if the app has a page for them', async () => {
     await open('TeleSearchView', { searchKey: 'heart' });
     expect(screen.getByRole('header', { name: 'Health packages' })).toBeOnTheScreen();
     const heartCheck = () => screen.queryByRole('button', { name: /check 12 tests/ });
@@ -294,24 +303,24 @@ describe('results', () => {
 
     await screen.unmount();
     await open('TeleSearchView', { searchKey: 'heart' }, undefined, [
-      { name: 'PackageDetails', component: Elsewhere },
+      { name: 'PackageDetails', component: OtherScreen },
     ]);
     await userEvent.press(heartCheck()!);
-    expect(here()).toMatchObject({ name: 'PackageDetails', params: { packageId: 'HP1' } });
+    expect(getCurrentRoute()).toMatchObject({ name: 'PackageDetails', params: { packageId: 'HP1' } });
   });
 
-  test('of one kind are read page by page; a page that fails can be asked for again', async () => {
+  test('of one kind have several pages, and a page that fails can be loaded again', async () => {
     await open('TeleSearchView', { searchKey: 'doctor' });
-    const doctors = () => screen.queryAllByText(/^Dr\. /).map(({ props }) => props.children);
+    const getDoctorNames = () => screen.queryAllByText(/^Dr\. /).map(({ props }) => props.children);
     await press('Doctors', 'checkbox');
-    const first = doctors();
+    const firstPage = getDoctorNames();
     application.setOnline(false);
     await press('Page 2');
     expect(screen.getByText('You’re offline. Please check your connection.')).toBeOnTheScreen();
-    expect(doctors()).toEqual(first);
+    expect(getDoctorNames()).toEqual(firstPage);
     application.setOnline(true);
     await press('Try again');
-    expect(doctors()).toHaveLength(10);
-    expect(doctors()).not.toEqual(first);
+    expect(getDoctorNames()).toHaveLength(10);
+    expect(getDoctorNames()).not.toEqual(firstPage);
   });
 });

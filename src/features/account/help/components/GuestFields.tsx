@@ -8,7 +8,7 @@ import type { ContactForm } from '../logic/useContactForm';
 /** The contact details that a guest has to enter. */
 export function GuestFields({ form }: { form: ContactForm }) {
   const t = useText();
-  const { fields, errors, change, calling } = form;
+  const { fields, errors, change, callingCode } = form;
   const isSending = form.send.isPending;
   return (
     <SensitiveView>
@@ -33,9 +33,9 @@ export function GuestFields({ form }: { form: ContactForm }) {
         />
         <FloatingMobileInput
           title={t('ContactUs.mobile')}
-          countryData={calling.countries}
-          onMissingCountries={calling.refetch}
-          selectedCountryData={calling.country}
+          countryData={callingCode.countries}
+          onMissingCountries={callingCode.refetch}
+          selectedCountryData={callingCode.country}
           onSelectCountryCode={form.chooseCountry}
           disabled={isSending}
           mobileNumber={fields.mobile}

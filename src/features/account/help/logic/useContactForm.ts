@@ -110,7 +110,7 @@ export function useContactForm() {
     send,
     change,
     clearError,
-    calling: callingCode,
+    callingCode,
     chooseCountry: (country: CountryPickerEntry) => setDraft(current => ({ ...current, country })),
     services: servicesQuery.data ?? [],
     /** Reads the services again if this has failed. */

@@ -31,7 +31,7 @@ export function FavouriteDoctors() {
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
   const [doctorToRemove, setDoctorToRemove] = useState<DoctorItem>();
-  const filter = useFavouritesFilter(favourites.own.data?.data ?? []);
+  const filter = useFavouritesFilter(favourites.query.data?.data ?? []);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
     analyticsDoctorClick({
@@ -65,7 +65,7 @@ export function FavouriteDoctors() {
         emptyState
       ) : (
         <QueryBody
-          query={favourites.own}
+          query={favourites.query}
           loading={
             <Skeleton shapes={[...doctorCardShapes, ...doctorCardShapes]} gap={16} style={styles.list} />
           }
@@ -78,7 +78,7 @@ export function FavouriteDoctors() {
               keyExtractor={({ id }) => id}
               contentContainerStyle={styles.list}
               refreshControl={
-                <RefreshControl refreshing={favourites.own.isLoading} onRefresh={favourites.own.refetch} />
+                <RefreshControl refreshing={favourites.query.isLoading} onRefresh={favourites.query.refetch} />
               }
               ListHeaderComponent={
                 <View style={styles.head}>

@@ -6,7 +6,10 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { enhanceWithToken, get, post, put, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 
-/** With "patientV2" the server returns one record for all files that were confirmed together, otherwise one for each file. */
+/**
+ * With "patientV2" the server returns one record for all files that were confirmed together, otherwise one for each
+ * file.
+ */
 interface DocumentListParams {
   appointmentId: string;
   patientId: string;
@@ -31,7 +34,9 @@ const upload = (document: DocumentReference, token: TokenRecord): Promise<Docume
   return sendApiRequest({ apiEndPoint: getServiceUrl(), options, timeoutMs: UPLOAD_MS });
 };
 
-/** Resolves with the status 204, also if the document was deleted before, perhaps by a request whose answer was lost. */
+/**
+ * Resolves with the status 204, also if the document was deleted before, perhaps by a request whose answer was lost.
+ */
 const sendDeletion = ({ appointmentId, documentId }: DocumentDeletion, token: TokenRecord) =>
   remove<object>(buildUrl(recordUrl(`${getServiceUrl()}/`, documentId), { appointmentId }), token).catch(
     (error: ApiError) => {
@@ -66,14 +71,14 @@ export const documents = defineRequests('teleconsultant', {
   submitDocument: {
     command: 'SUBMIT_DOCUMENT',
     showsLoader: true,
-    send: (confirmed: Bundle, token) =>
-      post(EndpointConst.BASE_URL + EndpointConst.SUBMIT_DOCUMENTS, token, confirmed),
+    send: (bundle: Bundle, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.SUBMIT_DOCUMENTS, token, bundle),
   },
   updateDocument: {
     command: 'UPDATE_DOCUMENT',
     showsLoader: true,
-    send: (changed: Partial<DocumentReference>, token): Promise<DocumentReference> =>
-      put(recordUrl(`${getServiceUrl()}/`, changed.id), token, changed),
+    send: (document: Partial<DocumentReference>, token): Promise<DocumentReference> =>
+      put(recordUrl(`${getServiceUrl()}/`, document.id), token, document),
   },
   deleteDocument: {
     command: 'DELETE_DOCUMENT',

@@ -15,8 +15,8 @@ const storeRecords = (records: unknown[]) =>
 let lastRequest = { key: '' };
 
 /**
- * Reads the records that can be added to a visit. The store keeps them for pages outside this repository, but only those of
- * the last visit, so that nobody attaches another patient's records.
+ * Reads the records that can be added to a visit. The store keeps them for pages outside this repository, but only
+ * those of the last visit, so that nobody attaches another patient's records.
  */
 export async function fetchAttachableRecords(visit: VisitParams) {
   const key = JSON.stringify([visit.patientId, visit.appointmentId]);

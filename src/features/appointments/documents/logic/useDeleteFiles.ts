@@ -5,7 +5,9 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { deleteMultipleDocument } from '../data/documents';
 
-/** Deletes uploaded files that aren't saved. Files that can't be deleted now remain in the visit's list of documents. */
+/**
+ * Deletes uploaded files that aren't saved. Files that can't be deleted now remain in the visit's list of documents.
+ */
 export const useDeleteFiles = (
   appointmentId: string,
   files: readonly StoredFile[],

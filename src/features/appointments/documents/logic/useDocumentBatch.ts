@@ -63,8 +63,8 @@ export function useDocumentBatch(appointment: Appointment, documents: DocumentRe
   const discard = useDeleteFiles(appointmentId, files, removeFromList);
 
   const add = useResumableUpload(async picked => {
-    const stored = await upload(picked);
-    if (stored) setFiles(current => [...current, ...stored.map(readDocument)]);
+    const uploaded = await upload(picked);
+    if (uploaded) setFiles(current => [...current, ...uploaded.map(readDocument)]);
   });
 
   return {

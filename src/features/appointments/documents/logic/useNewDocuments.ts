@@ -32,8 +32,8 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
   });
 
   const add = useResumableUpload(async picked => {
-    const stored = await upload(picked);
-    if (stored) setFiles(current => [...current, ...toFiles(stored, firstDocumentType)]);
+    const uploaded = await upload(picked);
+    if (uploaded) setFiles(current => [...current, ...toFiles(uploaded, firstDocumentType)]);
   });
 
   return {

@@ -13,7 +13,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { programmeServices } from '@/features/programmes/shared/services';
+import { getProgrammeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
 
 const arrowIcon = mirroredInRTL(lineIcon(ChevronRight));
@@ -64,7 +64,7 @@ export function CDMInfoBox({ intro, onOpen, content }: Props) {
           {intro}
         </Text>
         <ServiceCards
-          services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, VISIBLE_SERVICES)}
+          services={getProgrammeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, VISIBLE_SERVICES)}
         />
         <Text style={styles.text}>{t('CDM.finalText')}</Text>
       </BottomModal>

@@ -56,17 +56,17 @@ export function ClinicDoctors({ facilityName, clinicAliases, list }: Props) {
       <QueryBody query={list.doctors} loading={loading}>
         {renderCards}
       </QueryBody>
-      {list.hasOthers && (
+      {list.hasMore && (
         <>
-          {list.isWhole && (
-            <QueryBody query={list.others} loading={loading}>
+          {list.areAllShown && (
+            <QueryBody query={list.othersQuery} loading={loading}>
               {renderCards}
             </QueryBody>
           )}
           <TransparentButton
             notRequiredHorizontalSpace
-            text={t(list.isWhole ? 'clinic.txtLess' : 'clinic.txtMore')}
-            onPress={list.flipWhole}
+            text={t(list.areAllShown ? 'clinic.txtLess' : 'clinic.txtMore')}
+            onPress={list.toggleAll}
           />
         </>
       )}

@@ -9,17 +9,17 @@ const HEIGHT = 200;
 export function ClinicPictures({ clinic: { facilityImageMobile } }: { clinic: CmsFacilityAttributes }) {
   const { width } = useWindowDimensions();
   const { primary_100: backgroundColor } = useTokenizedTheme().colors;
-  const addresses = (facilityImageMobile?.profileImageData ?? []).flatMap(
+  const urls = (facilityImageMobile?.profileImageData ?? []).flatMap(
     ({ facilityImageAttributes }) => facilityImageAttributes?.url ?? [],
   );
-  if (!addresses.length) return null;
+  if (!urls.length) return null;
   return (
     <FlatList
       horizontal
       pagingEnabled
       showsHorizontalScrollIndicator={false}
-      data={addresses}
-      keyExtractor={address => address}
+      data={urls}
+      keyExtractor={url => url}
       style={[styles.row, { backgroundColor }]}
       renderItem={({ item }) => (
         <ProgressiveImage
@@ -34,6 +34,6 @@ export function ClinicPictures({ clinic: { facilityImageMobile } }: { clinic: Cm
 }
 
 const styles = StyleSheet.create({
-  // From edge to edge, right below the header.
+  // From one edge of the screen to the other, right below the header.
   row: { flexGrow: 0, height: HEIGHT, margin: -16, marginBottom: 0 },
 });

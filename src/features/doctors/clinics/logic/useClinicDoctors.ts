@@ -15,8 +15,8 @@ const INITIAL_COUNT = 2;
 const getDoctors = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
 
 /**
- * Reads the doctors of a clinic, or of one of its specialities: at first only two of them, and the others when the user asks
- * for them.
+ * Reads the doctors of a clinic, or of one of its specialities: at first only two of them, and the others when the user
+ * asks for them.
  */
 export function useClinicDoctors(facilityName: string) {
   const { lat, long } = useDistanceOrigin();
@@ -39,10 +39,10 @@ export function useClinicDoctors(facilityName: string) {
   });
   return {
     doctors: { ...firstQuery, data: firstQuery.data && getDoctors(firstQuery.data) },
-    others: othersQuery,
-    hasOthers: total > INITIAL_COUNT,
-    isWhole: areAllShown,
-    flipWhole: () => setAreAllShown(!areAllShown),
+    othersQuery,
+    hasMore: total > INITIAL_COUNT,
+    areAllShown,
+    toggleAll: () => setAreAllShown(!areAllShown),
     count: firstQuery.data?.resultSize ?? speciality?.doctorCount ?? 0,
     speciality,
     setSpeciality,

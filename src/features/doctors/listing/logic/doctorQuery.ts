@@ -29,11 +29,11 @@ export interface DoctorListingParams {
 const { SPECIALISATION, FACILITY, FACILITY_TYPE, HAS_TODAY, APPOINTMENT_MODE, TRUE, ONLINE } =
   DoctorSearchQueryKeys;
 
-const term = (key: string, value: string) => key + encodeURIComponent(value);
+const createTerm = (key: string, value: string) => key + encodeURIComponent(value);
 
 function specialityTerm(title: string) {
   const isObstetrics = title === SPECIALITIES.OBS_CODE || title.toLowerCase() === SPECIALITIES.OBS;
-  return isObstetrics ? SPECIALISATION + SPECIALITIES.OBS_QUERY : term(SPECIALISATION, title);
+  return isObstetrics ? SPECIALISATION + SPECIALITIES.OBS_QUERY : createTerm(SPECIALISATION, title);
 }
 
 /** The terms that apply to all doctors of the list, whichever filters are selected. */
@@ -41,11 +41,12 @@ export function baseQuery(
   { title, facilityid, facilitytype }: DoctorListingParams,
   symptomSpecialities: string[] = [],
 ) {
-  if (facilityid) return term(FACILITY, facilityid);
+  if (facilityid) return createTerm(FACILITY, facilityid);
   const speciality = symptomSpecialities.length
-    ? term(SPECIALISATION, symptomSpecialities.join('$,'))
+    ? createTerm(SPECIALISATION, symptomSpecialities.join('$,'))
     : title && specialityTerm(title);
-  const facilityTypeTerm = title && facilitytype && term(FACILITY_TYPE, capitalizeFirstLetter(facilitytype));
+  const facilityTypeTerm =
+    title && facilitytype && createTerm(FACILITY_TYPE, capitalizeFirstLetter(facilitytype));
   return [speciality, facilityTypeTerm].filter(Boolean).join(':');
 }
 

@@ -43,7 +43,9 @@ const createSelectedFacet = (speciality: string): Facet => ({
   facetBuckets: [{ key: speciality, displayName: speciality, count: 0, isSelected: true }],
 });
 
-/** Reads the doctors of a speciality, a clinic or a symptom, or the new doctors, and manages the filters of the list. */
+/**
+ * Reads the doctors of a speciality, a clinic or a symptom, or the new doctors, and manages the filters of the list.
+ */
 export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
   const { title, facilityid, selectedSpeciality, isFromRecentSearch } = params;
   const isKYCVerified = getExtension(useSelector(activeProfile)?.extension, 'isKYCVerified');

@@ -32,8 +32,10 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
   const navigation = useNavigation();
   const [query, setQuery] = useState('');
   const specialities = useQuery({}, () => sendRequest(getAllSpecialityList));
-  const filterSpecialities = (all: SpecialityItem[]) =>
-    all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(query)));
+  const filterSpecialities = (specialityItems: SpecialityItem[]) =>
+    specialityItems.filter(({ name, display }) =>
+      searchText(`${name} ${display ?? ''}`).includes(searchText(query)),
+    );
 
   function open(speciality: SpecialityItem) {
     if (params.onChoose) {

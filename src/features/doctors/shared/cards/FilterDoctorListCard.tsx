@@ -23,12 +23,14 @@ const { DOCTOR_DETAILS_AVAILABLE } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 
 type ConsultationMode = ReturnType<typeof getConsultationModes>[number];
 
-/** The selection that the booking receives. It contains no time if the user has pressed the doctor instead of a time. */
+/**
+ * The selection that the booking receives. It contains no time if the user has pressed the doctor instead of a time.
+ */
 export interface CardChoice {
   /** The clinic that the card shows. */
   viaSpeciality_facilityID?: string;
   selectedConsultation?: ConsultationMode['consultation'];
-  slotDetails?: ConsultationMode['next'];
+  slotDetails?: ConsultationMode['nextSlot'];
 }
 
 interface Props {
@@ -53,7 +55,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, searchTerm
     ({ mode }) => mode === 'online' || !rest.filterOnlineConsultation,
   );
   // The card shows the clinic of the first free time.
-  const firstSlot = consultationModes.find(({ next }) => next)?.next;
+  const firstSlot = consultationModes.find(({ nextSlot }) => nextSlot)?.nextSlot;
   const clinic = clinics.find(({ qmxId }) => qmxId === firstSlot?.qmxID) ?? clinics[0];
   const otherClinicCount = clinics.length - 1;
   const clinicName = clinic?.name ?? item.facility?.[0];
@@ -91,28 +93,28 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, searchTerm
         </View>
       </View>
       <View style={styles.ways}>
-        {consultationModes.map(({ mode, consultation, next }) => (
+        {consultationModes.map(({ mode, consultation, nextSlot }) => (
           <Press
             key={mode}
-            disabled={!next}
+            disabled={!nextSlot}
             // Many doctors have the same times, so screen readers also read the doctor's name.
             accessibilityLabel={joinLabels(
-              `${t(consultation.name)} ${next ? formatFreeTime(next.startTime, today) : t('DoctorCards.noTimes')}`,
+              `${t(consultation.name)} ${nextSlot ? formatFreeTime(nextSlot.startTime, today) : t('DoctorCards.noTimes')}`,
               item.name,
             )}
-            onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: next })}
+            onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: nextSlot })}
             pressedOpacity={0.6}
-            style={[styles.way, !next && styles.fullWay]}
+            style={[styles.way, !nextSlot && styles.fullWay]}
           >
             <View style={styles.mode}>
               <Graphic source={pictures[consultation.value]} style={styles.icon} />
               <Text style={styles.modeText}>{t(consultation.name)}</Text>
             </View>
             <Text
-              style={next ? styles.time : styles.noTime}
-              {...renderAutomationIDs(next ? DOCTOR_DETAILS_AVAILABLE : NO_SLOT_AVAILABALE)}
+              style={nextSlot ? styles.time : styles.noTime}
+              {...renderAutomationIDs(nextSlot ? DOCTOR_DETAILS_AVAILABLE : NO_SLOT_AVAILABALE)}
             >
-              {next ? formatFreeTime(next.startTime, today) : t('DoctorCards.noTimes')}
+              {nextSlot ? formatFreeTime(nextSlot.startTime, today) : t('DoctorCards.noTimes')}
             </Text>
           </Press>
         ))}

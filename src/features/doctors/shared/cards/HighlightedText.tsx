@@ -5,7 +5,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props extends TextProps {
   text: string;
-  /** These texts are highlighted wherever they occur. Empty ones are ignored. */
+  /** These texts are highlighted wherever they occur. Empty texts are ignored. */
   searchTerms: readonly (string | undefined)[];
 }
 
@@ -14,8 +14,8 @@ export function HighlightedText({ text, searchTerms, ...rest }: Props) {
   const { text: textColors } = useTokenizedTheme();
   const visibleText = preventLineBreaks(text);
   // The visible text may contain a non-breaking space where the user has typed a normal one.
-  const patterns = searchTerms.flatMap(word =>
-    word?.trim() ? [word.trim().replace(ESCAPE_CHAR, '\\$&').replace(/\s+/g, '\\s')] : [],
+  const patterns = searchTerms.flatMap(searchTerm =>
+    searchTerm?.trim() ? [searchTerm.trim().replace(ESCAPE_CHAR, '\\$&').replace(/\s+/g, '\\s')] : [],
   );
   const pieces = patterns.length
     ? visibleText.split(new RegExp(`(${patterns.join('|')})`, 'i'))

@@ -46,15 +46,15 @@ const doctor = {
 
 test.each([
   ['all clinics', undefined, ['102', '101'], '101'],
-  ['the chosen one, by name', ['Marina'], ['102'], '102'],
-  ['that of the page, by number', ['102', 'مارينا'], ['102'], '102'],
+  ['the selected clinic, by name', ['Marina'], ['102'], '102'],
+  ['the clinic of the screen, by id', ['102', 'مارينا'], ['102'], '102'],
   ['a clinic that the doctor has left', ['Yas'], ['102', '101'], '101'],
 ])(
   'a list of %s shows the nearest clinic first, and the earliest free time of the listed clinics',
-  (_, wanted, listed, first) => {
-    const clinics = getListedClinics(doctor, wanted);
+  (_, clinicFilter, listed, first) => {
+    const clinics = getListedClinics(doctor, clinicFilter);
     expect(clinics.map(({ qmxId }) => qmxId)).toEqual(listed);
-    expect(getConsultationModes(doctor, clinics).map(({ mode, next }) => [mode, next?.qmxID])).toEqual([
+    expect(getConsultationModes(doctor, clinics).map(({ mode, nextSlot }) => [mode, nextSlot?.qmxID])).toEqual([
       ['offline', first],
       ['online', undefined],
     ]);

@@ -10,8 +10,8 @@ const modes = [
 ] as const;
 
 /**
- * A doctor's clinics that match the filter of a list, the nearest first. `wanted` contains the names or ids of the clinics
- * in the filter. If none matches, all clinics are returned.
+ * A doctor's clinics that match the filter of a list, the nearest first. `clinicFilter` contains the names or ids of
+ * the clinics in the filter. If none matches, all clinics are returned.
  */
 export function getListedClinics({ facilityDetails = [] }: DoctorItem, clinicFilter: readonly string[] = []) {
   const isSelected = ({ qmxId, name = '' }: DoctorClinic) =>
@@ -25,17 +25,17 @@ export const getConsultationModes = ({ consultation = [] }: DoctorItem, clinics:
   modes
     .filter(({ mode }) => consultation.includes(mode))
     .map(({ slot, ...mode }) => {
-      const [next] = clinics
+      const [nextSlot] = clinics
         .flatMap(({ qmxId, [slot]: slotAtClinic }) =>
           slotAtClinic?.startTime ? [{ qmxID: qmxId, startTime: slotAtClinic.startTime }] : [],
         )
         .sort((a, b) => Date.parse(a.startTime) - Date.parse(b.startTime));
-      return { ...mode, next };
+      return { ...mode, nextSlot };
     });
 
 /**
- * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", in the time zone of the market. `today` is the current
- * date in that time zone, as returned by `useToday`.
+ * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", in the time zone of the market. `today` is the
+ * current date in that time zone, as returned by `useToday`.
  */
 export function formatFreeTime(time: string, today: string) {
   const localTime = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));

@@ -1,6 +1,6 @@
 import type { SkeletonShape } from '@/components/loaders/Skeleton';
 
-const line = (width: `${number}%`, height: number): SkeletonShape => ({ width, height });
+const createLine = (width: `${number}%`, height: number): SkeletonShape => ({ width, height });
 
 /** The skeleton of a doctor's card. */
 export const doctorCardShapes: readonly SkeletonShape[] = [
@@ -11,6 +11,6 @@ export const doctorCardShapes: readonly SkeletonShape[] = [
       { width: 120, height: 14 },
     ],
   ],
-  line('100%', 72),
+  createLine('100%', 72),
 ];
 export const clinicCardShapes: readonly SkeletonShape[] = [{ width: '100%', height: 116, borderRadius: 12 }];

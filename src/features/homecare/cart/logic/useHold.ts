@@ -65,7 +65,8 @@ interface HoldParams {
 
 /**
  * Holds times for a patient and opens the checkout. If nothing has changed since the last hold, that one is used again.
- * Resolves to whether the times are held. `readTimes` reads the free times again.
+ * Resolves to false if the patient stays here, because the times couldn't be held. `readTimes` reads the free times
+ * again.
  */
 export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();

@@ -27,7 +27,7 @@ export interface ClinicPackageRequest {
   name?: string;
   paymentChoice: PaymentChoice;
   /** The price that the buyer has seen for this way to pay, and the price at the clinic, in whole minor units. */
-  due?: number;
+  amountDue?: number;
   fullPrice?: number;
 }
 
@@ -72,7 +72,7 @@ async function findBookingIds({ packageId, patientId }: Order) {
   const bookings = await sendRequest(getBookedPackageList, { params, showLoader: false });
   return bookings
     .filter(booking => String(booking.packageId) === String(packageId))
-    .map(one => one.bookingId);
+    .map(booking => booking.bookingId);
 }
 
 /** An older unpaid booking counts as a different order: this year's check-up doesn't pay for last year's. */
@@ -100,14 +100,14 @@ async function findBookingToContinue(order: Order, ids: string[]) {
 
 /**
  * Books a package, or changes how a booked one is paid. The price depends on the way to pay, and comes with the answer.
- * Without a price in the answer, `due` counts.
+ * If the answer has no price, `amountDue` is used.
  */
-async function book(params: PackageOrder, due?: number) {
+async function book(params: PackageOrder, amountDue?: number) {
   const booked = await sendRequest(bookHealthPackage, { params });
   const bookingId = booked?.packageBookingId ?? params.packageBookingId;
   if (!booked || !bookingId) throw NO_ANSWER_ERROR;
   const { paymentGatewayDetails: payment } = booked;
-  const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? due;
+  const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? amountDue;
   // If the buyer has chosen to pay at the clinic, keep that price until an online payment succeeds.
   if (params.payAtClinic || !isPackageDueAtClinic(store.getState(), bookingId))
     rememberAgreedPrice(OWN_PACKAGE, bookingId, amount, params.payAtClinic);
@@ -140,13 +140,13 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
   contentOf: ({ order }) => order,
   replaces: isSamePackage,
   replacesUnanswered: (request, earlierRequest) => isSamePackage(request, earlierRequest.order),
-  async findUnansweredOrder({ order, due }) {
+  async findUnansweredOrder({ order, amountDue }) {
     const earlierIds = earlierBookingsOfLostOrders.get(JSON.stringify(order));
     const ids = earlierIds ? (await findBookingIds(order)).filter(id => !earlierIds.includes(id)) : [];
     const booking = await findBookingToContinue(order, ids);
-    return booking && { ...booking, amount: due };
+    return booking && { ...booking, amount: amountDue };
   },
-  async placeOrder({ order, name, paymentChoice, due, fullPrice }) {
+  async placeOrder({ order, name, paymentChoice, amountDue, fullPrice }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(paymentChoice.method);
     const ids = await findBookingIds(order);
@@ -154,14 +154,14 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
     const orderKey = JSON.stringify(order);
     earlierBookingsOfLostOrders.delete(orderKey);
     // The price depends on the way to pay that is chosen now, whatever was agreed before.
-    if (existing) return { ...existing, amount: due };
+    if (existing) return { ...existing, amount: amountDue };
     const booked = await book(
       {
         ...order,
         payAtClinic: isPaidThere,
         ...(!isPaidThere && { paymentModel: createPaymentModel(paymentChoice) }),
       },
-      due,
+      amountDue,
     ).catch((error: ApiError) => {
       if (isTransientError(error)) earlierBookingsOfLostOrders.set(orderKey, ids);
       throw error;

@@ -39,15 +39,15 @@ interface Sale {
   method: string;
   /** The full price and the price to pay, in whole minor units. */
   fullPrice?: number;
-  due: number;
+  amountDue: number;
 }
 
 /** Reports the purchase of a package, and why it has failed. The confirmation reports a successful purchase. */
 export function createPackageReports(
   { packageDetails: offer, clinicDetails: clinic, referrerPage }: PackageCheckoutParams,
-  { method, fullPrice, due }: Sale,
+  { method, fullPrice, amountDue }: Sale,
 ) {
-  const amount = due / 100;
+  const amount = amountDue / 100;
   return {
     confirm() {
       analyticsConfirmPackageClickEvent({
@@ -56,7 +56,7 @@ export function createPackageReports(
         facility: clinic,
         key: method,
         amount,
-        promotion: getSavedAmount(fullPrice, due),
+        promotion: getSavedAmount(fullPrice, amountDue),
       });
       if (isPaidOnline(method)) analyticsPackagePaymentInfoInitiatedEvent(method, amount);
     },

@@ -18,7 +18,7 @@ it.each([
     ['payviacards', 'payviannewcards', 'payviaapplepay', 'payatclinic'],
   ],
   ['the hospital', { isHospital: true, mayPayAtClinic: false }, ['payviannewcards', 'payathospital']],
-  ['one’s home', { isAtHome: true }, ['payviannewcards']],
+  ['the buyer’s home', { isAtHome: true }, ['payviannewcards']],
   ['a clinic, when it is booked already', { isBooked: true }, ['payviannewcards']],
 ])('the payment options for a package at %s', (_, changes, keys) => {
   expect(packagePaymentOptions({ ...sale, ...changes }).map(({ key }) => key)).toEqual(keys);

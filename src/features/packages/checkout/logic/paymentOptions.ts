@@ -23,7 +23,7 @@ interface Sale extends PackageSale {
 }
 
 /** Whether this is a new booking for a visit to a clinic. Only then can the buyer pay at the clinic. */
-export const isSoldAtClinic = ({ isBooked, isHospital, isAtHome }: PackageSale) =>
+export const canPayAtClinic = ({ isBooked, isHospital, isAtHome }: PackageSale) =>
   !isBooked && !isHospital && !isAtHome;
 
 export function packagePaymentOptions(sale: Sale) {
@@ -35,7 +35,7 @@ export function packagePaymentOptions(sale: Sale) {
       title: sale.hasSavedCards ? PAY_VIA_NEW_CARD.title : PAY_VIA_CARD.title,
     },
     ...(sale.hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
-    ...(sale.mayPayAtClinic && isSoldAtClinic(sale) ? [{ ...PAY_AT_CLINIC, icon: building }] : []),
+    ...(sale.mayPayAtClinic && canPayAtClinic(sale) ? [{ ...PAY_AT_CLINIC, icon: building }] : []),
     ...(!sale.isBooked && sale.isHospital ? [{ ...PAY_AT_HOSPITAL, icon: building }] : []),
   ];
 }

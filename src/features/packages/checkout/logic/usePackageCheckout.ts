@@ -14,7 +14,11 @@ import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useCheckoutProblems } from '../../logic/useCheckoutProblems';
 import type { PackageCheckoutParams } from '../../params';
 import { getSavedAmount } from './clinicPackageOrder';
-import { clinicPackageAdapter, toClinicPackageOrder, type ClinicPackageRequest } from './clinicPackageAdapter';
+import {
+  clinicPackageAdapter,
+  toClinicPackageOrder,
+  type ClinicPackageRequest,
+} from './clinicPackageAdapter';
 import { createPackageReports, reportCheckoutOpened } from './createPackageReports';
 import { useFacility } from './useFacility';
 import { usePackagePrice } from './usePackagePrice';
@@ -47,18 +51,18 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       ? null
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId: facility.facilityId }) },
   );
-  const { fullPrice, online, discount = 0 } = price.data ?? {};
+  const { fullPrice, onlinePrice, discount = 0 } = price.data ?? {};
   const agreedPrice = orderedThing?.isPaidThere ? undefined : orderedThing?.amount;
-  const due = paymentOptions.isOnline ? (agreedPrice ?? online) : fullPrice;
+  const amountDue = paymentOptions.isOnline ? (agreedPrice ?? onlinePrice) : fullPrice;
 
   async function buy(order: ClinicPackageRequest['order'], amount: number, choice: PaymentChoice) {
-    const reports = createPackageReports(params, { method: choice.method, fullPrice, due: amount });
+    const reports = createPackageReports(params, { method: choice.method, fullPrice, amountDue: amount });
     reports.confirm();
     if (orderedThing && paymentOptions.isOnline)
       purchase.setOrderedThing({ ...orderedThing, amount, isPaidThere: false });
     const result = await purchase
       .buy({
-        request: () => ({ order, name: offer.name, paymentChoice: choice, due: amount, fullPrice }),
+        request: () => ({ order, name: offer.name, paymentChoice: choice, amountDue: amount, fullPrice }),
         shownAmount: amount,
         choice,
       })
@@ -93,7 +97,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   });
   const submission = useMutation(async () => {
     // The buyer must see the price before buying.
-    if (due === undefined) {
+    if (amountDue === undefined) {
       problems.showMissingChoice('price');
       return price.refetch();
     }
@@ -102,7 +106,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     try {
       const order = await preparation.mutate();
       if (!order) return problems.showMissingChoice('place');
-      await buy(order, due, paymentOptions.choice);
+      await buy(order, amountDue, paymentOptions.choice);
     } catch (error) {
       errorToast(error);
     }
@@ -121,16 +125,16 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       problems.clearMissingChoice();
     },
     price: {
-      hasError: !!price.error && due === undefined,
+      hasError: !!price.error && amountDue === undefined,
       isLoading: price.isLoading,
       refetch: price.refetch,
     },
     /** A booked package is paid in the currency in which it was booked. */
     currency: (isBooked && offer.currency) || marketCurrency,
     fullPrice,
-    due,
+    amountDue,
     /** How much the buyer saves by paying online, in percent and as an amount. Hospitals have a single price. */
-    saving: { percent: isHospital ? 0 : discount, amount: getSavedAmount(fullPrice, online) },
+    saving: { percent: isHospital ? 0 : discount, amount: getSavedAmount(fullPrice, onlinePrice) },
     problems,
     canBuy:
       !submission.isPending &&

@@ -13,8 +13,8 @@ async function readPrice(params: PriceRequest) {
   const [price] = await sendRequest(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
   const fullPrice = toMinorUnits(price.amount);
-  const online = toMinorUnits(price.onlineAmount) ?? fullPrice;
-  return { fullPrice, online, discount: price.onlineDiscountPercentage ?? 0 };
+  const onlinePrice = toMinorUnits(price.onlineAmount) ?? fullPrice;
+  return { fullPrice, onlinePrice, discount: price.onlineDiscountPercentage ?? 0 };
 }
 
 /**

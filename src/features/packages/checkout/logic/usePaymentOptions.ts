@@ -7,7 +7,7 @@ import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { isSoldAtClinic, packagePaymentOptions, type PackageSale } from './paymentOptions';
+import { canPayAtClinic, packagePaymentOptions, type PackageSale } from './paymentOptions';
 
 /** Reads whether the clinics accept payments for packages. */
 async function readPayAtClinic() {
@@ -21,7 +21,7 @@ async function readPayAtClinic() {
 export function usePaymentOptions(sale: PackageSale) {
   const savedCards = useSavedCards();
   const [method, setMethod] = useRestorableState<string>('way to pay');
-  const payAtClinic = useQuery(isSoldAtClinic(sale) ? 'clinics' : null, readPayAtClinic);
+  const payAtClinic = useQuery(canPayAtClinic(sale) ? 'clinics' : null, readPayAtClinic);
   const options = packagePaymentOptions({
     ...sale,
     hasSavedCards: savedCards.cards.length > 0,
@@ -29,7 +29,7 @@ export function usePaymentOptions(sale: PackageSale) {
     mayPayAtClinic: !!payAtClinic.data,
   });
   // A single option is selected automatically, but not while paying at the clinic may still be added.
-  const isComplete = !isSoldAtClinic(sale) || payAtClinic.data !== undefined;
+  const isComplete = !canPayAtClinic(sale) || payAtClinic.data !== undefined;
   const option = isComplete
     ? getSelectedPaymentOption(options, method)
     : options.find(({ key }) => key === method);

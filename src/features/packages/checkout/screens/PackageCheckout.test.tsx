@@ -428,10 +428,10 @@ describe('a package that is paid by card', () => {
 });
 
 test.each([
-  ['the network is there again', 1],
-  ['one has looked for it in vain', Infinity],
+  ['the network works again', 1],
+  ['the app couldn’t look for the booking', Infinity],
 ])(
-  'a package to be paid at the clinic is booked once, also when the answer is lost: %s',
+  'a package to be paid at the clinic is booked once even if the answer is lost, when %s',
   async (_, times) => {
     // Some services confirm the booking immediately.
     changeResponses('packages/booked', body =>

@@ -24,7 +24,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
   const t = useText();
   const checkout = usePackageCheckout(params);
   const { packageDetails: offer } = params;
-  const { address, member, problems, fullPrice, due, currency, saving, price, paymentOptions } = checkout;
+  const { address, member, problems, fullPrice, amountDue, currency, saving, price, paymentOptions } = checkout;
   const { savedCards } = paymentOptions;
   const { percent } = saving;
   const payAtClinicKey = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
@@ -38,7 +38,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={price.hasError ? null : due === undefined ? undefined : formatAmount(due)}
+          amount={price.hasError ? null : amountDue === undefined ? undefined : formatAmount(amountDue)}
           currency={currency}
           title={t(checkout.isBooked ? 'BookingConfirmation.payNowBtn' : 'PackageCheckout.buy')}
           isDisabled={!checkout.canBuy}
@@ -46,7 +46,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         />
       }
       paymentOptions={
-        <View style={styles.ways}>
+        <View style={styles.paymentOptions}>
           {percent > 0 && (
             <Banner
               text={t('PackageCheckout.cheaperOnline', {
@@ -88,7 +88,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           </View>
         ) : (
-          <Summary fullPrice={fullPrice} due={due} currency={currency} isOnline={paymentOptions.isOnline} />
+          <Summary fullPrice={fullPrice} amountDue={amountDue} currency={currency} isOnline={paymentOptions.isOnline} />
         )
       }
     >
@@ -139,4 +139,4 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
   );
 }
 
-const styles = StyleSheet.create({ ways: { gap: 16 } });
+const styles = StyleSheet.create({ paymentOptions: { gap: 16 } });

@@ -12,7 +12,7 @@ import { isPayable } from '@/features/payment/shared/paymentStatusOf';
 import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { useRefund } from '@/features/payment/shared/useRefund';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
-import { BookedBody } from '../../components/BookedBody';
+import { BookedPackageBody } from '../../components/BookedPackageBody';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
 import { getStatusMessage } from '../../logic/statusMessage';
 import { useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
@@ -20,7 +20,7 @@ import { openCheckoutOfBookedPackage } from '../../logic/openCheckoutOfBookedPac
 import { useBookedPackage } from '../../logic/useBookedPackage';
 import type { PackageConfirmationParams } from '../../params';
 import { clinicPackageAdapter } from '../logic/clinicPackageAdapter';
-import { reportBought, reportOpened } from '../logic/reportBought';
+import { reportPurchase, reportPackageOpened } from '../logic/reportPurchase';
 import { openPackageConfirmation } from '../logic/showPackageResult';
 
 const page = {
@@ -46,7 +46,7 @@ function Confirmation({ params }: { params: PackageConfirmationParams }) {
   // A result that arrives later is reported too, with the package as it is then.
   const reportedParams = { ...params, end: result ?? params.end };
   useEffect(() => {
-    if (query.data && !query.isLoading) reportBought(query.data, reportedParams);
+    if (query.data && !query.isLoading) reportPurchase(query.data, reportedParams);
   }, [query.isLoading, result]);
 
   const booked = query.data?.packageDetail;
@@ -62,12 +62,12 @@ function Confirmation({ params }: { params: PackageConfirmationParams }) {
       refund={refund}
       onPay={canPay ? () => openCheckoutOfBookedPackage(query.data!, userId, 'Package Order Confirmation') : undefined}
       onOpenPackage={() => {
-        reportOpened(query.data, reportedParams);
+        reportPackageOpened(query.data, reportedParams);
         navigation.navigate('MyPackageDetails', { bookingId, userId });
       }}
     >
       <QueryBody query={query}>
-        {details => <BookedBody booked={details} state={state} userId={userId} page={page} />}
+        {details => <BookedPackageBody booked={details} state={state} userId={userId} page={page} />}
       </QueryBody>
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />

@@ -4,7 +4,7 @@ import { applyPaymentStatus } from '@/features/appointments/shared/bookingState'
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import type { CarePackage } from '../logic/readCarePackages';
-import { BoughtCard } from './BoughtCard';
+import { BookedPackageCard } from './BookedPackageCard';
 
 interface Props {
   booked: CarePackage;
@@ -15,7 +15,7 @@ export function CarePackageCard({ booked, onPress }: Props) {
   const t = useText();
   const paymentStatus = usePaymentStatus('care', booked.bookingId, undefined);
   return (
-    <BoughtCard
+    <BookedPackageCard
       name={booked.name}
       picture={booked.picture}
       status={<BookingStatusLabel {...applyPaymentStatus(paymentStatus, booked)} />}

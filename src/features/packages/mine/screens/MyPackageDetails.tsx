@@ -25,7 +25,7 @@ import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/paymen
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
-import { BookedBody } from '../../components/BookedBody';
+import { BookedPackageBody } from '../../components/BookedPackageBody';
 import { cancelPackage } from '../../data/bookedPackages';
 import { isSettled, OWN_PACKAGE, useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
 import { openCheckoutOfBookedPackage } from '../../logic/openCheckoutOfBookedPackage';
@@ -119,7 +119,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
             {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isCancelled && refundInfo}
             {state === 'owed' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}
-            <BookedBody booked={details} state={state} userId={userId} page={page} />
+            <BookedPackageBody booked={details} state={state} userId={userId} page={page} />
           </>
         )}
       </QueryBody>

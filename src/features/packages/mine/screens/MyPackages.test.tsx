@@ -43,7 +43,7 @@ test('the packages of one family member never appear under the name of another',
   await findText('Child growth check');
 });
 
-test('a relative without packages can buy one, and the packages of other family members are a press away', async () => {
+test('the user can buy a package for a relative who has none, or switch to other family members', async () => {
   application.gateway.state.packageBookings = {};
   await press('Change');
   await press(/Saif/, 'radio');
@@ -61,7 +61,7 @@ test('a user without family members isn’t told about packages of the family', 
   expect(await findText(/^The packages you buy will appear here/)).toBeOnTheScreen();
 });
 
-test('the state of a package is loaded when its card is about to be visible, and again when the user comes back', async () => {
+test('the state of a package is loaded when its card gets near, and again when the user comes back', async () => {
   const { packageBookings } = application.gateway.state;
   const heartCheck = packageBookings.PB800001!;
   for (let number = 1; number <= 50; number += 1)
@@ -195,7 +195,7 @@ test('an address that is chosen for another package doesn’t appear on a packag
   expect(screen.queryByText(/Marina Walk/)).toBeNull();
 });
 
-test('packages of our clinics are under “At the clinic”, and care at home is under “At home”, for any patient', async () => {
+test('packages of our clinics are under “At the clinic”, care at home is under “At home”', async () => {
   await findText('Heart check');
   expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
   await press('At home', 'tab');

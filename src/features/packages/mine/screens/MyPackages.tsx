@@ -26,8 +26,8 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { errorToast } from '@/server/network/toasts';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
-import { FromCare } from '../components/FromCare';
-import { FromClinics } from '../components/FromClinics';
+import { CarePackageList } from '../components/CarePackageList';
+import { ClinicPackageList } from '../components/ClinicPackageList';
 
 const referrerPage = 'my packages listing';
 
@@ -87,7 +87,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           }
         />
       );
-    return type === PACKAGE_TYPE.AT_HOME ? <FromCare /> : <FromClinics userId={patient?.id} />;
+    return type === PACKAGE_TYPE.AT_HOME ? <CarePackageList /> : <ClinicPackageList userId={patient?.id} />;
   }
   return (
     <Screen

@@ -10,7 +10,7 @@ interface Props {
   onChoose: (gender: string) => void;
 }
 
-/** The patient can choose the gender of the nurse for a visit at home. The choice is optional. */
+/** The patient can ask for a woman or a man to visit them at home. This is optional, and not guaranteed. */
 export function GenderChoice({ gender, onChoose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -71,7 +71,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
         <SensitiveView style={styles.row}>
           <View style={styles.texts}>
             <Text
-              style={[styles.name, checkout.setbacks.missingChoice === 'place' && !place && styles.lacking]}
+              style={[styles.name, checkout.problems.missingChoice === 'place' && !place && styles.lacking]}
             >
               {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
             </Text>

@@ -10,7 +10,7 @@ import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 /** The buyer chooses the time of a visit at home. */
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
-  const { missingChoice, setbacks, slot } = checkout;
+  const { missingChoice, problems, slot } = checkout;
   const days = [...groupByDate(checkout.times).values()].map(({ timeSlots }) => ({
     date: timeSlots[0]!.formattedDate,
     slotCount: timeSlots.length,
@@ -44,7 +44,7 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
         isSelected={({ id }) => id === slot?.id}
         onSelect={({ id }) => checkout.setSlotId(id)}
       />
-      {setbacks.missingChoice === 'time' && missingChoice === 'time' && (
+      {problems.missingChoice === 'time' && missingChoice === 'time' && (
         <ErrorLine text={t('PartnerPackage.needsTime')} />
       )}
     </Section>

@@ -22,12 +22,12 @@ jest.mock('@/server/network/wrapper', () => ({
 
 test.each([
   [
-    'whose list has it, though the others don’t answer',
+    'the one whose list contains it, even if other lists can’t be loaded',
     { mona: 'down', son: [{ id: 7 }], baby: 'slow' },
     'son',
   ],
-  ['nobody, if no list has it', { mona: [{ id: 70 }], son: [] }, undefined],
-  ['unknown, if the list that may have it doesn’t answer', { mona: 'down', son: [] }, { errorCode: 503 }],
+  ['undefined if no list contains it', { mona: [{ id: 70 }], son: [] }, undefined],
+  ['unknown if a list that may contain it can’t be loaded', { mona: 'down', son: [] }, { errorCode: 503 }],
 ] as const)('the patient of a booking is %s', async (_, lists, expected) => {
   for (const id of Object.keys(mockLists)) delete mockLists[id];
   Object.assign(mockLists, lists);

@@ -27,10 +27,14 @@ export const findBookingPatient = (booking: Booking) =>
   });
 
 /**
- * The same as a hook. Pass `knownPatientId` if the screen was opened for a certain patient; links don't say for whom.
+ * The same as a hook. Pass `knownPatientId` if the screen was opened for a certain patient. Links don't contain the
+ * patient.
  */
 export function useBookingPatient(booking?: Booking, knownPatientId?: string) {
-  const { data, ...query } = useQuery(booking && !knownPatientId ? { id: getBookingId(booking) } : null, findBookingPatient);
+  const { data, ...query } = useQuery(
+    booking && !knownPatientId ? { id: getBookingId(booking) } : null,
+    findBookingPatient,
+  );
   return { ...query, patientId: knownPatientId ?? data };
 }
 export type BookingPatient = ReturnType<typeof useBookingPatient>;

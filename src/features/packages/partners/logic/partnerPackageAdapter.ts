@@ -60,7 +60,7 @@ export const toPartnerPackageOrder = (booking: PackageAppointment): PartnerPacka
 /**
  * Finds the id of a time that is only known from a booking. The partner lists the time, with its id, while it is free.
  */
-async function slotIdAt(packageId: string, slot: Slot) {
+async function findSlotId(packageId: string, slot: Slot) {
   const { facilities = [] } = await sendRequest(getCareviaPackages, {
     params: { id: packageId },
     showLoader: false,
@@ -125,7 +125,7 @@ export const partnerPackageAdapter: PurchaseAdapter<PartnerPackageOrder, Partner
     if (existing && !isBookingUnpaid(existing)) return { ...toPartnerPackageOrder(existing), about, slot };
     // The payment was only in the lost answer, so this booking can't be paid any more.
     if (existing) await cancelUnpaidBooking(getBookingId(existing), 'Booked again');
-    const slotId = slot && (slot.id || (await slotIdAt(packageId, slot)));
+    const slotId = slot && (slot.id || (await findSlotId(packageId, slot)));
     const booked = await sendRequest(postConfirmBookingApi, {
       params: {
         requestBody: {
@@ -152,7 +152,7 @@ export const partnerPackageAdapter: PurchaseAdapter<PartnerPackageOrder, Partner
     return { thing, isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   },
   includedPayment: ({ payment }) => payment,
-  // The bank's page opens the same address after a cancelled payment and after a refused card. Only the payment service
+  // The bank's page opens the same URL after a cancelled payment and after a refused card. Only the payment service
   // knows which of them happened.
   endings: ({ bookingId, payment }) => ({
     [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done',

@@ -9,7 +9,7 @@ import { isPaidAtVisit } from './paymentModes';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
 
-/** The `kind` of payments for the partner's packages, which are stored with it. */
+/** The `kind` with which payments for the partner's packages are stored. */
 export const PARTNER_PACKAGE = 'partnerPackage';
 
 const hasStatus = (booking: PackageAppointment, ...statuses: string[]) =>

@@ -41,15 +41,13 @@ export function withBookedSlot(freeSlots: readonly Slot[], booked?: Slot) {
 export const getHourDifference = (start: string, end: string) =>
   (parseTimeToMinutes(end) - parseTimeToMinutes(start)) / 60;
 
-/** A slot of this many hours only stands for a part of the day. */
+/** A slot with this many hours means a part of the day, not an exact time. */
 const PART_OF_DAY = 6;
 
 interface DaySlots {
   /** The slots, with the day as their date. */
   dates: Slot[];
-  /**
-   * The same slots as choices, with the original date. `extraSlots` marks slots that only stand for a part of the day.
-   */
+  /** The same slots as choices, with the original date. `extraSlots` marks slots that only mean a part of the day. */
   timeSlots: { id: string; time: string; formattedDate: string; extraSlots: boolean }[];
 }
 

@@ -95,11 +95,11 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       setSelectedMethod(key);
       problems.clearMissingChoice();
     },
-    setbacks: problems,
+    problems,
     /** A booking is paid in the currency in which it was made. */
     currency: params.booked?.currency || offer.currency || marketCurrency,
     fullPrice,
-    due: amountDue,
+    amountDue,
     canBook: !submission.isPending,
     book: () => void submission.mutate(),
     isWorking: preparation.isPending || isWorking,

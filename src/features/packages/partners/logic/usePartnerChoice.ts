@@ -71,7 +71,7 @@ export function usePartnerChoice(
   }
   return {
     offer,
-    /** Loads the facilities that offer the package. */
+    /** The query of the facilities that offer the package. */
     facilitiesQuery: {
       isKnown,
       error: isKnown ? undefined : query.error,

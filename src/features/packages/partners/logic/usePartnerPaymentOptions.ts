@@ -37,7 +37,7 @@ export function usePartnerPaymentOptions(userId: string, isAtClinic: boolean, in
   const cards: Card[] =
     changedCards ?? savedCards.map(card => ({ ...card, isSelected: card === initialCard }));
   return {
-    options: options,
+    options,
     cards,
     selected: cards.find(({ isSelected }) => isSelected),
     choose: setChangedCards,

@@ -32,7 +32,7 @@ import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../
 import { isSettled } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
-import { PartnerBooking } from '../components/PartnerBooking';
+import { PartnerBookingCard } from '../components/PartnerBookingCard';
 import { isPaidAtVisit } from '../logic/paymentModes';
 import { useBookingPatient } from '../logic/findBookingPatient';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
@@ -125,7 +125,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isCancelled && <RefundInfo {...refundProps} />}
             {state === 'owed' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
-            <PartnerBooking booking={details} state={state} whose={bookingPatient} />
+            <PartnerBookingCard booking={details} state={state} bookingPatient={bookingPatient} />
             {policy && (
               <Press onPress={policy.open} pressedOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>

@@ -15,7 +15,7 @@ import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
 import { sendRequest } from '@/server/network/wrapper';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
 import type { PartnerConfirmationParams } from '../../params';
-import { PartnerBooking } from '../components/PartnerBooking';
+import { PartnerBookingCard } from '../components/PartnerBookingCard';
 import { partnerPackageAdapter } from '../logic/partnerPackageAdapter';
 import { useBookingPatient } from '../logic/findBookingPatient';
 import { getPartnerStatusMessage, usePartnerState } from '../logic/partnerState';
@@ -64,7 +64,7 @@ function Confirmation({ params }: { params: PartnerConfirmationParams }) {
       onOpenPackage={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId, profileId })}
     >
       <QueryBody query={query}>
-        {details => <PartnerBooking booking={details} state={state} whose={bookingPatient} />}
+        {details => <PartnerBookingCard booking={details} state={state} bookingPatient={bookingPatient} />}
       </QueryBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : saveCardOffer} />
     </ConfirmationFrame>

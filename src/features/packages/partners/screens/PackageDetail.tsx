@@ -25,7 +25,7 @@ import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import { PartnerBody } from '../components/PartnerBody';
-import { PartnerFilms } from '../components/PartnerFilms';
+import { PartnerVideos } from '../components/PartnerVideos';
 import { partnerLink } from '../logic/partnerLink';
 
 /** One of the partner's packages: its content, its price, and the clinics that offer it. */
@@ -98,7 +98,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
               onChoose={({ id }) => setChosenId(id)}
               onShare={() => void share()}
             />
-            <PartnerFilms packageId={String(details.id)} />
+            <PartnerVideos packageId={String(details.id)} />
           </>
         )}
       </QueryBody>

@@ -87,7 +87,7 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
                   {second ? (
                     <PartnerTile offer={second} onPress={() => open(second)} />
                   ) : (
-                    <View style={styles.room} />
+                    <View style={styles.emptyTile} />
                   )}
                 </View>
               );
@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   filters: { flexDirection: 'row', gap: 8, padding: 16, paddingBottom: 0 },
   list: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', gap: 12 },
-  room: { flex: 1 },
+  emptyTile: { flex: 1 },
 });

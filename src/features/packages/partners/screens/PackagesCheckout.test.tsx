@@ -122,8 +122,13 @@ test.each([
 );
 
 test.each([
-  ['how one can pay', 'payment-service/v1/options', 'We couldn’t load how you can pay.', { name: 'Card' }],
-  ['where it is to be had', 'packages/503', 'We couldn’t load where you can have this.', { name: 'At home' }],
+  [
+    'the payment options',
+    'payment-service/v1/options',
+    'We couldn’t load how you can pay.',
+    { name: 'Card' },
+  ],
+  ['the clinics', 'packages/503', 'We couldn’t load where you can have this.', { name: 'At home' }],
 ])(
   'a checkout that couldn’t load %s shows an error, and books nothing until it has loaded',
   async (_, path, errorText, expectedChoice) => {
@@ -148,7 +153,7 @@ test.each([
   },
 );
 
-test('a nurse isn’t sent to another country, nor sent without an address if the addresses couldn’t be loaded', async () => {
+test('a nurse isn’t sent to another country, or without an address after a failed request', async () => {
   const { gateway } = application;
   gateway.state.partnerBookings = {};
   await signIn('501000007');
@@ -339,7 +344,7 @@ describe('a buyer who has started to pay by card', () => {
   });
 
   test.each([
-    ['their card was refused', () => payOnPage(application.gateway, '4000000000000002')],
+    ['the card was refused', () => payOnPage(application.gateway, '4000000000000002')],
     [
       'a day has passed',
       async () => {

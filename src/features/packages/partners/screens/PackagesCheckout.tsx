@@ -20,15 +20,15 @@ import { usePartnerCheckout } from '../logic/usePartnerCheckout';
 export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesCheckoutScreen'>) {
   const t = useText();
   const checkout = usePartnerCheckout(params);
-  const { offer, member, paymentOptions, setbacks, isAtClinic, isGuest } = checkout;
+  const { offer, member, paymentOptions, problems: setbacks, isAtClinic, isGuest } = checkout;
   return (
     <CheckoutFrame
       problems={setbacks}
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={formatAmount(checkout.due)}
-          previousPrice={Math.max(checkout.fullPrice, checkout.due) / 100}
+          amount={formatAmount(checkout.amountDue)}
+          previousPrice={Math.max(checkout.fullPrice, checkout.amountDue) / 100}
           currency={checkout.currency}
           title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
           isDisabled={!checkout.canBook}
@@ -60,7 +60,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
         )
       }
       summary={
-        <Summary fullPrice={checkout.fullPrice} due={checkout.due} currency={checkout.currency} isOnline />
+        <Summary fullPrice={checkout.fullPrice} amountDue={checkout.amountDue} currency={checkout.currency} isOnline />
       }
     >
       <PackageCard

@@ -10,7 +10,7 @@ class DeviceSignatureModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("DeviceSignature")
 
-    // Each signature has a key pair of its own, whose private half never leaves this function.
+    // Each signature has its own key pair. The private key never leaves this function.
     AsyncFunction("sign") { text: String ->
       val keys = KeyPairGenerator.getInstance("RSA").apply { initialize(2048) }.generateKeyPair()
       val signature = Signature.getInstance("SHA256withRSA").run {

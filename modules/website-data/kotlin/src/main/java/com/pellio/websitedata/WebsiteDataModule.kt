@@ -13,7 +13,7 @@ class WebsiteDataModule : Module() {
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
-      // All views share one cache, which only a view can empty.
+      // All web views share one cache, which only a web view can clear.
       WebView(appContext.reactContext ?: throw Exceptions.ReactContextLost()).apply {
         clearCache(true)
         destroy()
