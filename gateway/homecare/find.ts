@@ -4,7 +4,7 @@ import { homecareServices, type HomecareService } from '../seed/homecare/service
 import { groupOf } from './catalogue.ts';
 
 /** All names of a service or of a group of services. */
-export const namesOf = ({ name, searchTerms: searchTerms = '' }: { name: LocalizedText; searchTerms?: string }) => [
+export const namesOf = ({ name, searchTerms = '' }: { name: LocalizedText; searchTerms?: string }) => [
   name.en,
   name.ar,
   searchTerms,

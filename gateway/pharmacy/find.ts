@@ -10,8 +10,8 @@ import { getBarCode, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 const inBothLanguages = ({ en, ar }: LocalizedText) => `${en} ${ar}`;
-const namesOf = ({ name, also = '' }: { name: LocalizedText; also?: string }) =>
-  `${inBothLanguages(name)} ${also}`;
+const namesOf = ({ name, searchTerms = '' }: { name: LocalizedText; searchTerms?: string }) =>
+  `${inBothLanguages(name)} ${searchTerms}`;
 
 /** How well a product matches the search text; 0 if it doesn't match. */
 function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: Product) {

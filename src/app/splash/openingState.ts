@@ -70,5 +70,5 @@ export function takeOpeningState() {
   openingState = undefined;
   if (!current || current.display.url) return current;
   const { display, startedAt } = current;
-  return { ...current, display: { ...display, ms: display.durationMs - (Date.now() - startedAt) } };
+  return { ...current, display: { ...display, durationMs: display.durationMs - (Date.now() - startedAt) } };
 }

@@ -96,7 +96,7 @@ async function endSession({ path, send }: FailingRequest = anyRequest) {
 interface Case {
   patientPhone?: string;
   /** Input that takes some time. */
-  fillIn: () => Promise<unknown>;
+  enterData: () => Promise<unknown>;
   /** The request that is refused because the session has ended, if it matters which one. */
   failingRequest?: FailingRequest;
   /** Checks that all input is still there. */
@@ -105,7 +105,7 @@ interface Case {
 
 const cases: Record<string, Case> = {
   'a review': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('AddEditReviewScreen', {
         productData: { sku: '33211', name: 'A' },
         response: { bought: true },
@@ -119,7 +119,7 @@ const cases: Record<string, Case> = {
     },
   },
   'the return of an order': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('MyOrderDetails', { order_id: '700100' });
       await press('Return products');
       await press('All products', 'checkbox');
@@ -134,7 +134,7 @@ const cases: Record<string, Case> = {
     },
   },
   'a health reading of his daughter': {
-    async fillIn() {
+    async enterData() {
       const { userProfileList } = store.getState().userReducer.loggedInUser;
       switchPatient(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
       await openAndWait('GlucoseDetails');
@@ -149,7 +149,7 @@ const cases: Record<string, Case> = {
   },
   feedback: {
     patientPhone: MARIAM,
-    async fillIn() {
+    async enterData() {
       await openAndWait('CareFeedback', { bookingId: 'HC700004' });
       const stars = await screen.findAllByRole('radio', { name: '4 stars' }, timeoutOption);
       await fireEvent.press(stars[0]!);
@@ -157,7 +157,7 @@ const cases: Record<string, Case> = {
     expectRestored: () => expectSelected('4 stars'),
   },
   'the remaining time until the doctor calls': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('OnboardingWizardAT', { timerInput: '20m 00s' });
       await findText('20:00');
       await advanceClock(60_000);
@@ -165,7 +165,7 @@ const cases: Record<string, Case> = {
     expectRestored: () => findText(/^1[78]:/),
   },
   'the patient of a home visit': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('HCCart');
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
@@ -173,7 +173,7 @@ const cases: Record<string, Case> = {
     expectRestored: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
   },
   'the patient, clinic and time of a package': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('PackageDetail', { id: '501' });
       await press('Book package');
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
@@ -186,7 +186,7 @@ const cases: Record<string, Case> = {
     },
   },
   'the last step of a checkout': {
-    async fillIn() {
+    async enterData() {
       await addToCart('21311');
       await openAndWait('EPharmacyCheckout');
       await press(/^Cash on delivery/, 'radio');
@@ -199,7 +199,7 @@ const cases: Record<string, Case> = {
     },
   },
   'the pages of a prescription': {
-    async fillIn() {
+    async enterData() {
       await openAndWait('UploadRx');
       await advanceClock(1000);
       await addPhoto('Add prescription', 'emirates-id-front');
@@ -217,9 +217,9 @@ const cases: Record<string, Case> = {
 
 test.each(Object.entries(cases))(
   'a patient whose session ends returns to %s after signing in',
-  async (_, { patientPhone = KHALID, fillIn, failingRequest, expectRestored }) => {
+  async (_, { patientPhone = KHALID, enterData, failingRequest, expectRestored }) => {
     await signIn(patientPhone);
-    await fillIn();
+    await enterData();
     const page = currentRouteName()!;
     await endSession(failingRequest);
     await signIn(patientPhone);
@@ -229,7 +229,7 @@ test.each(Object.entries(cases))(
   },
 );
 
-const { fillIn: fillInReview, expectRestored } = cases['a review']!;
+const { enterData: fillInReview, expectRestored } = cases['a review']!;
 
 test('another patient doesn’t get the input, but its own patient does, even after the phone has closed the app', async () => {
   await signIn(KHALID);

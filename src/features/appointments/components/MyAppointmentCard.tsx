@@ -48,7 +48,11 @@ export function MyAppointmentCard({ booking: appointment, allProfile, onPress, o
           />
           <PendingPaymentNote paymentStatus={booking.paymentStatus} />
           {!!booking.amountDue && (
-            <VisitDue amount={booking.amountDue / 100} isPaidOnSite={booking.isPaidOnSite} style={styles.due} />
+            <VisitDue
+              amount={booking.amountDue / 100}
+              isPaidOnSite={booking.isPaidOnSite}
+              style={styles.due}
+            />
           )}
           <PaymentReminder visit={booking} />
         </View>

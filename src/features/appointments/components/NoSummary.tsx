@@ -24,7 +24,11 @@ export function NoSummary({ booking, consultationQuery }: Props) {
         title: 'AppointmentDetails.openRecord',
         onPress: () => navigate('PrescriptionDetails', { encounterId, participantId: booking.doctor.id }),
       } as const);
-  const reason = consultationQuery.error ? 'summaryUnread' : consultationQuery.isInRecords ? 'summaryInRecords' : 'noSummary';
+  const reason = consultationQuery.error
+    ? 'summaryUnread'
+    : consultationQuery.isInRecords
+      ? 'summaryInRecords'
+      : 'noSummary';
   return (
     <View style={styles.summary}>
       <Text accessibilityRole="header" style={styles.title}>

@@ -40,7 +40,8 @@ export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const getFamilyMemberName = useFamilyMemberName();
-  const { details, payment, timeTexts, name, packageName, isPackage, hiddenCount, location, patient } = booking;
+  const { details, payment, timeTexts, name, packageName, isPackage, hiddenCount, location, patient } =
+    booking;
   const { name: screen, ...params } = details;
   const recordedStatus = {
     isPaid: !isPaymentAwaited(booking),
@@ -74,7 +75,9 @@ export function ServiceCard({ booking, allProfile }: Props) {
             {t('MyAppointments.isPackage')}
           </Text>
         )}
-        {!!hiddenCount && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: hiddenCount })}</Text>}
+        {!!hiddenCount && (
+          <Text style={styles.small}>{t('MyAppointments.moreServices', { count: hiddenCount })}</Text>
+        )}
         {/* The place of a visit at home is the patient's address. */}
         <SensitiveView>
           {allProfile && !!patient?.name && (

@@ -35,7 +35,12 @@ interface RecordOrderParams {
 }
 
 /** An order for the medicines of a prescription in the medical records. */
-export function createRecordOrder({ encounterId, prescription, consultation, booking }: RecordOrderParams): Order {
+export function createRecordOrder({
+  encounterId,
+  prescription,
+  consultation,
+  booking,
+}: RecordOrderParams): Order {
   const { encounter, patient, medicines, canOrder } = prescription;
   const isPaid = booking?.isPaid === true;
   const values = {

@@ -61,11 +61,7 @@ export function consultationOrders(
   const { booking, consultation, isFromPostConsultation } = props;
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
-  const {
-    orderedTests,
-    openTests,
-    canOrder,
-  } = getTests(props, visitsWithOrderedTests);
+  const { orderedTests, openTests, canOrder } = getTests(props, visitsWithOrderedTests);
   const testReport = {
     consultation: analyticsData,
     facilityType: booking.clinic.type,

@@ -28,7 +28,11 @@ test.each([
   ['two services', [service('ECG'), service('Bath')], { name: 'ECG, Bath' }],
   ['a long name first', [service(long), service('Bath'), service('Drip')], { name: long, hiddenCount: 2 }],
   ['packages alone', [entry('Packages', 'Heart')], { name: 'Heart', isPackage: true }],
-  ['packages and services', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', hiddenCount: 1 }],
+  [
+    'packages and services',
+    [entry('Packages', 'Heart'), service('ECG'), service('Bath')],
+    { name: 'ECG, Bath', hiddenCount: 1 },
+  ],
 ])('%s', (_, entries, lines) => {
   expect(serviceNames(entries)).toEqual(lines);
 });

@@ -70,7 +70,9 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
   const { address } = delivery;
 
   /** The last requests without an answer: their address, and what was ordered. */
-  const unanswered = useRef<Partial<Record<OrderKind, { address: SavedAddress; names: readonly string[] }>>>({});
+  const unanswered = useRef<Partial<Record<OrderKind, { address: SavedAddress; names: readonly string[] }>>>(
+    {},
+  );
   /** Sends an order, unless the server has received the previous one. Returns the address of the delivery. */
   async function sendOnce(kind: OrderKind, address: SavedAddress) {
     const previousRequest = unanswered.current[kind];
@@ -80,8 +82,7 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
       await orders[kind]?.send(address);
       return address;
     } catch (error) {
-      if (isTransientError(error as ApiError))
-        unanswered.current[kind] = { address, names: getNames(kind) };
+      if (isTransientError(error as ApiError)) unanswered.current[kind] = { address, names: getNames(kind) };
       throw error;
     }
   }

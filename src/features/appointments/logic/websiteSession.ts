@@ -38,7 +38,11 @@ export const getCookiesForTC = (accessToken: string, refreshToken: string) =>
 const LOCAL_ADDRESS = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.)/;
 
 /** The session for a page of the market's website. Other websites get none, and so do unencrypted connections. */
-export function getWebsiteSession(address: string, accessToken: string, refreshToken: string): Cookie[] | undefined {
+export function getWebsiteSession(
+  address: string,
+  accessToken: string,
+  refreshToken: string,
+): Cookie[] | undefined {
   const [page, website] = [new URL(address), new URL(DYNAMIC_WEBSITE_URL())];
   const isSafe = page.protocol === 'https:' || LOCAL_ADDRESS.test(page.hostname);
   if (page.origin !== website.origin || !isSafe || !accessToken) return undefined;

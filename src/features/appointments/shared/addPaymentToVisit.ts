@@ -34,7 +34,11 @@ function getPayable(status: string, fee?: number): VisitWithPayment['payable'] {
 export const willPayOnSite = ({ payable, paymentChoice }: VisitWithPayment) =>
   !!payable && paymentChoice === PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
 
-export function addPaymentToVisit(visit: AppointmentView, deviceStatus: PaymentStatus, isSaudi: boolean): VisitWithPayment {
+export function addPaymentToVisit(
+  visit: AppointmentView,
+  deviceStatus: PaymentStatus,
+  isSaudi: boolean,
+): VisitWithPayment {
   // The payment may have been made on another device.
   const paymentStatus =
     deviceStatus === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : deviceStatus;
@@ -43,7 +47,8 @@ export function addPaymentToVisit(visit: AppointmentView, deviceStatus: PaymentS
   // The visit has lost its time slot, even if its record says otherwise.
   const isLost = isReturned || paymentStatus === 'owed';
   const bookingState = applyPaymentStatus(paymentStatus, visit);
-  const { status = '', displayStatus = '' } = fee === undefined ? applyUnknownFee(bookingState) : bookingState;
+  const { status = '', displayStatus = '' } =
+    fee === undefined ? applyUnknownFee(bookingState) : bookingState;
   // Hospitals take the payment themselves, and so do all places in Saudi Arabia. Video visits are always paid in the
   // app.
   const isPaidOnSite = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');

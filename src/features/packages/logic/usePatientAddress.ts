@@ -26,7 +26,7 @@ export function usePatientAddress(isEnabled: boolean) {
   useEffect(() => deviceEvents.on('ResetPackageCheckout', deliveryAddress.selectAddress), []);
   return {
     ...deliveryAddress,
-    change() {
+    openAddressList() {
       goToAddressOrMapScreens(addressScreenParams);
       void analyticsChangeLocation({
         screenName: 'package checkout',

@@ -86,7 +86,11 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
         titleStyle={[typography.subhead_bold, { color: text.text_highlight_primary }]}
       />
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={actions.add} />
-      <DiscardConfirmation hasUnsavedFiles={files.length > 0} isSaved={() => isSaved.current} discard={actions.discard} />
+      <DiscardConfirmation
+        hasUnsavedFiles={files.length > 0}
+        isSaved={() => isSaved.current}
+        discard={actions.discard}
+      />
     </Screen>
   );
 }

@@ -31,7 +31,8 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const [details, setDetails] = useRestorableState<DocumentDetails>('details', { title: '', type: '' });
   const [missingFields, setMissingFields] = useState<Partial<ReturnType<typeof getMissingFields>>>({});
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof ReturnType<typeof getMissingFields>>();
+  const { scroll, getFieldProps, scrollToField } =
+    useScrollToField<keyof ReturnType<typeof getMissingFields>>();
   const isSaved = useRef(false);
 
   const updateDetails = (changed: Partial<DocumentDetails>) => {

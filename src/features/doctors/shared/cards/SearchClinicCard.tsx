@@ -46,7 +46,12 @@ export function SearchClinicCard({ clinicData, onPressCard, searchTerms = [], st
         )}
       </View>
       <View style={styles.texts}>
-        <HighlightedText text={name} searchTerms={searchTerms} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)} />
+        <HighlightedText
+          text={name}
+          searchTerms={searchTerms}
+          style={styles.name}
+          {...renderAutomationIDs(ids.CLINIC_NAME)}
+        />
         {!!clinicType && (
           <HighlightedText
             text={clinicType}

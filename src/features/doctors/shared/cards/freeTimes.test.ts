@@ -54,7 +54,9 @@ test.each([
   (_, clinicFilter, listed, first) => {
     const clinics = getListedClinics(doctor, clinicFilter);
     expect(clinics.map(({ qmxId }) => qmxId)).toEqual(listed);
-    expect(getConsultationModes(doctor, clinics).map(({ mode, nextSlot }) => [mode, nextSlot?.qmxID])).toEqual([
+    expect(
+      getConsultationModes(doctor, clinics).map(({ mode, nextSlot }) => [mode, nextSlot?.qmxID]),
+    ).toEqual([
       ['offline', first],
       ['online', undefined],
     ]);

@@ -128,7 +128,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               fullName={address.address?.userName}
               address={address.address && addressLine(address.address)}
               typeOfAddress={address.address?.addressType}
-              onChangePress={address.hasAddresses && !checkout.isPlaced ? address.change : undefined}
+              onChangePress={address.hasAddresses && !checkout.isPlaced ? address.openAddressList : undefined}
               onAddAddressPress={address.address || !address.isLoaded ? undefined : address.add}
               ErrorStatus={address.unavailableText ?? (problems.missingChoice === 'place' && !address.address)}
             />

@@ -17,7 +17,7 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
   await openRoutes('TabBar');
   await signIn('501000007');
   gateway.simulatedFailures.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
-  const hookOptions = { isOwn: true, readableKinds: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
+  const hookOptions = { isOwn: true, readableKinds: [], onRead() {}, recordPatientId: KHALID, ...options };
   const open = () => renderHook(() => useIdentityDocument(hookOptions));
   const { result: form, unmount } = await open();
   const reopen = async () => {
