@@ -39,7 +39,7 @@ test('all pages show the same state of a visit at home after each change', async
     return expectOnPages(page, {
       home: isUpcoming ? { shows: card } : { hides: service },
       HCLandingPage: {
-        [isUpcoming ? 'says' : 'hides']: RegExp(` ${day} January`),
+        [isUpcoming ? 'shows' : 'hides']: RegExp(` ${day} January`),
         params: {},
         isInHome: true,
       },

@@ -20,7 +20,7 @@ test('all pages show the same state of a visit after each change', async ({ page
   const id = Object.keys(gateway.state.appointments)[0]!;
   let day = 15;
   const paymentPending = 'Payment pending';
-  const expectEverywhere = (state: string, { says: shows, hides }: { says?: string; hides?: string }) => {
+  const expectEverywhere = (state: string, { shows, hides }: { shows?: string; hides?: string }) => {
     const card = RegExp(`${day} Jan.*${state}.*Sara Haddad`);
     return expectOnPages(page, {
       home: state === 'Cancelled' ? { hides: /Sara Haddad/ } : { shows: card },
@@ -30,7 +30,7 @@ test('all pages show the same state of a visit after each change', async ({ page
       MyAppointmentsDetails: { shows: state, params: { id } },
     });
   };
-  await expectEverywhere('Payment Pending', { says: paymentPending });
+  await expectEverywhere('Payment Pending', { shows: paymentPending });
 
   await press('Pay now');
   await press('Pay by new card', 'radio');
@@ -40,7 +40,7 @@ test('all pages show the same state of a visit after each change', async ({ page
   await pay(page);
   const checkingText = /^We’re checking your payment/;
   await text(checkingText).waitFor();
-  await expectEverywhere('Payment Being Checked', { says: 'Appointment booked' });
+  await expectEverywhere('Payment Being Checked', { shows: 'Appointment booked' });
   await expect(text(checkingText)).toBeVisible();
   await expect(button(/Pay now/)).toBeHidden();
 
@@ -51,7 +51,7 @@ test('all pages show the same state of a visit after each change', async ({ page
   const paymentUrl = new URL(`/pay/${order.reference}`, page.url());
   await gateway.fetch(new Request(paymentUrl, { method: 'POST', headers, body }));
   expect(gateway.state.books.charges).toMatchObject([{ amount: 3000 }]);
-  await expectEverywhere('Confirmed', { says: 'Appointment booked', hides: paymentPending });
+  await expectEverywhere('Confirmed', { shows: 'Appointment booked', hides: paymentPending });
 
   await press('Reschedule appointment');
   await press(/^Friday 16 January/, 'radio');
@@ -61,7 +61,7 @@ test('all pages show the same state of a visit after each change', async ({ page
     .click();
   await press('Confirm appointment');
   day = 16;
-  await expectEverywhere('Confirmed', { says: 'Appointment booked', hides: paymentPending });
+  await expectEverywhere('Confirmed', { shows: 'Appointment booked', hides: paymentPending });
 
   await press('Cancel booking');
   await text(/^You’ve paid AED.30/).waitFor();

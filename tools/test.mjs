@@ -25,7 +25,7 @@ const defineBuild =
  */
 async function test() {
   if (!existsSync(join(root, 'node_modules/.cache/jest')))
-    await run('jest --maxWorkers=1 start/givenOutside', { quiet: true });
+    await run('jest --maxWorkers=1 start/outsideParams', { quiet: true });
   return run('jest', { quiet: true });
 }
 

@@ -23,7 +23,7 @@ jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').sto
 /** Shows the opening for `loadingMs`, while the app is loading, and then the app. */
 async function startAfter(loadingMs: number, meanwhile = async () => {}) {
   UserManager.getInstance().setSplashProcessed(false);
-  const { rerender, unmount } = await render(<Opening opened={await createOpeningState()} />);
+  const { rerender, unmount } = await render(<Opening openingState={await createOpeningState()} />);
   await advanceClock(loadingMs);
   await meanwhile();
   await rerender(<App />);

@@ -8,7 +8,7 @@ import { BuiltInPicture } from './BuiltInPicture';
  * Shown while the app is loading: the built-in picture and, in a new installation, the first question after it. If
  * there is neither, the platform's launch screen stays visible.
  */
-export function Opening({ opened: openingState }: { opened: OpeningState }) {
+export function Opening({ openingState }: { openingState: OpeningState }) {
   const { display, country, language } = openingState;
   const [Question, setQuestion] = useState<ComponentType>();
 

@@ -35,5 +35,5 @@ export function IntermediateryInitializerComponent() {
     );
   }, []);
   if (Application) return <Application />;
-  return openingState ? <Opening opened={openingState} /> : null;
+  return openingState ? <Opening openingState={openingState} /> : null;
 }

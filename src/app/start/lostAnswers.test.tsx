@@ -119,17 +119,27 @@ interface Case {
   openFirstCheckout: OpenCheckout;
   openNextCheckout: OpenCheckout;
   /** The app finds the first order, and places no other one. Otherwise there are two orders in the end. */
-  isFirstOrderKept: boolean;
+  isOnlyOneOrder: boolean;
 }
 
 test.each<[string, Case]>([
   [
     'another time with a similar doctor',
-    { purchase: visit, openFirstCheckout: openVisitCheckout(GENERAL), openNextCheckout: openVisitCheckout(GENERAL), isFirstOrderKept: true },
+    {
+      purchase: visit,
+      openFirstCheckout: openVisitCheckout(GENERAL),
+      openNextCheckout: openVisitCheckout(GENERAL),
+      isOnlyOneOrder: true,
+    },
   ],
   [
     'a visit to a dentist',
-    { purchase: visit, openFirstCheckout: openVisitCheckout(GENERAL), openNextCheckout: openVisitCheckout(DENTIST), isFirstOrderKept: false },
+    {
+      purchase: visit,
+      openFirstCheckout: openVisitCheckout(GENERAL),
+      openNextCheckout: openVisitCheckout(DENTIST),
+      isOnlyOneOrder: false,
+    },
   ],
   [
     'the same visit for a child',
@@ -137,7 +147,7 @@ test.each<[string, Case]>([
       purchase: visit,
       openFirstCheckout: openVisitCheckout(GENERAL),
       openNextCheckout: openVisitCheckout(GENERAL, getChild),
-      isFirstOrderKept: false,
+      isOnlyOneOrder: false,
     },
   ],
   ...[healthPackage, partnerPackage].flatMap((purchase): [string, Case][] => [
@@ -147,7 +157,7 @@ test.each<[string, Case]>([
         purchase,
         openFirstCheckout: orderAgain(purchase, 'the same'),
         openNextCheckout: orderAgain(purchase, 'something else'),
-        isFirstOrderKept: true,
+        isOnlyOneOrder: true,
       },
     ],
     [
@@ -156,29 +166,39 @@ test.each<[string, Case]>([
         purchase,
         openFirstCheckout: orderAgain(purchase, 'the same'),
         openNextCheckout: orderAgain(purchase, 'for a child'),
-        isFirstOrderKept: false,
+        isOnlyOneOrder: false,
       },
     ],
   ]),
   [
     'the same products',
-    { purchase: order, openFirstCheckout: openCartCheckout('21311'), openNextCheckout: openCartCheckout('21311'), isFirstOrderKept: true },
+    {
+      purchase: order,
+      openFirstCheckout: openCartCheckout('21311'),
+      openNextCheckout: openCartCheckout('21311'),
+      isOnlyOneOrder: true,
+    },
   ],
   [
     'other products',
-    { purchase: order, openFirstCheckout: openCartCheckout('21311'), openNextCheckout: openCartCheckout('21331'), isFirstOrderKept: false },
+    {
+      purchase: order,
+      openFirstCheckout: openCartCheckout('21311'),
+      openNextCheckout: openCartCheckout('21331'),
+      isOnlyOneOrder: false,
+    },
   ],
 ])(
   'a buyer whose first order got no answer orders %s, and is told what has become of the first one',
   async (_, testCase) => {
-    const { purchase, openFirstCheckout, openNextCheckout, isFirstOrderKept } = testCase;
+    const { purchase, openFirstCheckout, openNextCheckout, isOnlyOneOrder } = testCase;
     await renderScreens(purchase.screens);
     await signIn('501000007');
     await orderWithoutAnswer(purchase, openFirstCheckout);
     await orderNext(purchase, openNextCheckout);
-    expect(purchase.countOrders(application.gateway)).toBe(isFirstOrderKept ? 1 : 2);
+    expect(purchase.countOrders(application.gateway)).toBe(isOnlyOneOrder ? 1 : 2);
     expect(dialogMessages.filter(message => message.startsWith('Your first try has arrived'))).toEqual([
-      expect.stringMatching(isFirstOrderKept ? /after all/ : /, too/),
+      expect.stringMatching(isOnlyOneOrder ? /after all/ : /, too/),
     ]);
   },
 );

@@ -76,7 +76,11 @@ test.each<[string, () => unknown, unknown, unknown?]>([
   ['an unknown state', () => getUserProfileStatus('On hold'), 'On hold'],
 
   ['the first extension', () => getObjectFromArray(extensions, 'payerType'), extensions[1]],
-  ['a missing extension', () => [getObjectFromArray(undefined, 'x'), getObjectFromArray(extensions, 'PayerType')], [{}, {}]],
+  [
+    'a missing extension',
+    () => [getObjectFromArray(undefined, 'x'), getObjectFromArray(extensions, 'PayerType')],
+    [{}, {}],
+  ],
   ['a value of another type', () => getValueFromType(extensions, 'payerType'), undefined],
   ['a missing value', () => getValueFromType(extensions, 'x'), ''],
   ['a date', () => getDateValueFromType(extensions, 'seen'), '2026-12-24'],

@@ -357,7 +357,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
   // The shop's checkout is always for the same cart, so nothing else can be ordered there.
   const newOrders = (['for a child', 'something else'] as const).slice(0, purchase.kind === 'order' ? 1 : 2);
   test.each(newOrders)(
-    'a buyer who leaves the payment page and opens the checkout %s orders and pays for that',
+    'a buyer who leaves the payment page and then orders %s pays for the new order',
     async newOrder => {
       await buy();
       await openedPage();

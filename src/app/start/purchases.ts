@@ -9,7 +9,8 @@ export const purchases: Record<string, PurchaseModule> = {
   },
   package: {
     texts: getTextBundles('purchase:package'),
-    loadAdapter: async () => (await import('@/features/packages/checkout/logic/clinicPackageAdapter')).clinicPackageAdapter,
+    loadAdapter: async () =>
+      (await import('@/features/packages/checkout/logic/clinicPackageAdapter')).clinicPackageAdapter,
   },
   partnerPackage: {
     texts: getTextBundles('purchase:partnerPackage'),

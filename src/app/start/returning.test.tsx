@@ -170,7 +170,8 @@ const cases: Record<string, Case> = {
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, timeoutOption))[0]!);
       await press(/Latifa/, 'radio');
     },
-    expectRestored: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
+    expectRestored: () =>
+      waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), timeoutOption),
   },
   'the patient, clinic and time of a package': {
     async enterData() {

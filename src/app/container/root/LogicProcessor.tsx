@@ -75,6 +75,8 @@ export function LogicProcessor() {
   useOnNewValue(isOnline && userId, () => void readFamily().catch(noop));
   useOnReturn(() => userId && void readFamily().catch(noop));
   // Only for guests: the next sign-in removes the former user's registration by itself.
-  useOnNewValue(useSelector(isPushRemovalPending) && isOnline && isGuest, () => retryUntilDone(finishPushRemoval));
+  useOnNewValue(useSelector(isPushRemovalPending) && isOnline && isGuest, () =>
+    retryUntilDone(finishPushRemoval),
+  );
   return null;
 }

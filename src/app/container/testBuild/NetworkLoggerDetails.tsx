@@ -15,7 +15,8 @@ function Row({ method, url, status, durationMs, sent, responseText }: LoggedRequ
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const hasFailed = status !== undefined && (status === 0 || status >= 400);
-  const outcome = status === undefined ? t('Logs.running') : `${status || t('Logs.noAnswer')} · ${durationMs} ms`;
+  const outcome =
+    status === undefined ? t('Logs.running') : `${status || t('Logs.noAnswer')} · ${durationMs} ms`;
   return (
     <Press aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.row}>
       <Text style={[styles.outcome, hasFailed && styles.failed]}>{`${method} · ${outcome}`}</Text>

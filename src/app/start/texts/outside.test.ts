@@ -101,13 +101,16 @@ const keys = Object.entries(keysBySection).flatMap(([section, names]) =>
   names.split(' ').map(name => `${section}.${name}`),
 );
 
-test.each(['en', 'ar'] as const)('pages outside this repository get a text for every key that they use (%s)', async language => {
-  Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
-  startOutsideTexts();
-  await setTestLanguage(language);
-  const isTranslated = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
-  expect(keys.filter(key => !isTranslated(getText(key)))).toEqual([]);
-});
+test.each(['en', 'ar'] as const)(
+  'pages outside this repository get a text for every key that they use (%s)',
+  async language => {
+    Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
+    startOutsideTexts();
+    await setTestLanguage(language);
+    const isTranslated = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
+    expect(keys.filter(key => !isTranslated(getText(key)))).toEqual([]);
+  },
+);
 
 test('the texts that these pages join make a sentence', async () => {
   const getSentences = () =>
