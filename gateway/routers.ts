@@ -3,8 +3,8 @@ import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { patientIdsOf } from './accounts.ts';
 import { incomplete, notYours, Refusal, refuse, type LocalizedText } from './refusals.ts';
 import type { Account, Message } from './records.ts';
-import { getRequestCheck, getAnswerFilter } from './promises.ts';
-import { toOtherForm, toOtherStatus } from './promises/otherForms.ts';
+import { getRequestCheck, getAnswerFilter } from './contracts.ts';
+import { toOtherForm, toOtherStatus } from './contracts/otherForms.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
 

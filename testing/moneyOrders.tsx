@@ -1,8 +1,8 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from './application';
-import { purchaseCases } from './bought/all';
-import type { PurchaseCase, PurchaseVariant } from './bought/purchaseCase';
+import { purchaseCases } from './purchases/all';
+import type { PurchaseCase, PurchaseVariant } from './purchases/purchaseCase';
 import { advanceClock } from './clock';
 import { clearPage, fillIn, forgetPayments, loseResponses, openedPage } from './paymentPage';
 import { labelPattern, press } from './userActions';

@@ -42,7 +42,7 @@ const checks = {
   lint: defineCommand('oxlint'),
   format: defineCommand('oxfmt --check'),
   // These tests find new texts or requests that are missing in a list. They are also part of `unit`.
-  lists: defineCommand('jest start/texts/catalogue start/data gateway/promises'),
+  lists: defineCommand('jest start/texts/catalogue start/data gateway/contracts'),
   unit: test,
   journeys: async () => {
     await checks.browser();

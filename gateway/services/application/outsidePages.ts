@@ -1,5 +1,5 @@
 import type { Service } from '../../routers.ts';
-import { answerFields } from '../../promises/outside.ts';
+import { answerFields } from '../../contracts/outside.ts';
 
 /** Answers requests that only pages outside this repository send. */
 export const outsidePages: Service = ({ anyone }, endpoints) => {

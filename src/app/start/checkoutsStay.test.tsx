@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/bought/all';
-import { getChild } from '../../../testing/bought/purchaseCase';
+import { purchaseCases } from '../../../testing/purchases/all';
+import { getChild } from '../../../testing/purchases/purchaseCase';
 import { advanceClock } from '../../../testing/clock';
 import { forgetPayments } from '../../../testing/paymentPage';
 import { renderScreens } from '../../../testing/renderScreens';

@@ -6,10 +6,10 @@ import {
   chooseNewCard,
   type PurchaseCase,
   type Gateway,
-} from '../../../testing/bought/purchaseCase';
-import { order } from '../../../testing/bought/order';
-import { healthPackage, partnerPackage } from '../../../testing/bought/packages';
-import { visit } from '../../../testing/bought/visit';
+} from '../../../testing/purchases/purchaseCase';
+import { order } from '../../../testing/purchases/order';
+import { healthPackage, partnerPackage } from '../../../testing/purchases/packages';
+import { visit } from '../../../testing/purchases/visit';
 import { advanceClock } from '../../../testing/clock';
 import { loseResponses, openedPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/userActions';

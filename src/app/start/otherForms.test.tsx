@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/bought/all';
+import { purchaseCases } from '../../../testing/purchases/all';
 import { payOnPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/userActions';
 import { renderScreens } from '../../../testing/renderScreens';

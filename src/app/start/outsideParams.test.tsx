@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { tabsWithHomeScreens } from '../../../testing/booking';
-import { allRouteCases } from '../../../testing/givenOutside/all';
+import { allRouteCases } from '../../../testing/outsideRoutes/all';
 import { renderScreens } from '../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { acceptOutsideParams } from './outsideParams';

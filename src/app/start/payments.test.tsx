@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/bought/all';
+import { purchaseCases } from '../../../testing/purchases/all';
 import { advanceClock } from '../../../testing/clock';
 import {
   clearPage,

@@ -15,7 +15,7 @@ import type {
 } from './types';
 
 /**
- * The parameters of a search: `htmlBlock` as the user has typed it, and `q` with the terms that filter the results. The
+ * The parameters of a search: `text` as the user has typed it, and `q` with the terms that filter the results. The
  * caller has to encode both. The other fields are sent as they are.
  */
 export type SearchParams = Record<string, string | number | boolean | undefined>;

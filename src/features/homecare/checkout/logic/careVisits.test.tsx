@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { care } from '../../../../../testing/bought/care';
+import { care } from '../../../../../testing/purchases/care';
 import {
   clearPage,
   forgetPayments,

@@ -3,7 +3,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { findPackage } from '../../../../../gateway/seed/packages';
 import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { healthPackage } from '../../../../../testing/bought/packages';
+import { healthPackage } from '../../../../../testing/purchases/packages';
 import { advanceClock } from '../../../../../testing/clock';
 import { clearPage, fillIn, loseResponses, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, hasFocusedError } from '../../../../../testing/userActions';

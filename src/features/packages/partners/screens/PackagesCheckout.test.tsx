@@ -2,7 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { advanceClock } from '../../../../../testing/clock';
 import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { partnerPackage } from '../../../../../testing/bought/packages';
+import { partnerPackage } from '../../../../../testing/purchases/packages';
 import {
   clearPage,
   fillIn,

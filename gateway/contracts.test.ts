@@ -1,5 +1,5 @@
-import { clinical, createAnswerFilter, withAddedFields } from './promises/answerFilter';
-import { createRequestCheck } from './promises/requestCheck';
+import { clinical, createAnswerFilter, withAddedFields } from './contracts/answerFilter';
+import { createRequestCheck } from './contracts/requestCheck';
 
 const filterAnswer = (row: Parameters<typeof createAnswerFilter>[0], answer: unknown) =>
   JSON.parse(JSON.stringify(createAnswerFilter(row)(answer) ?? null));

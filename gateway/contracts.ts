@@ -1,20 +1,20 @@
-import * as account from './promises/account.ts';
-import * as appointments from './promises/appointments.ts';
-import * as content from './promises/content.ts';
-import * as doctors from './promises/doctors.ts';
-import * as health from './promises/health.ts';
-import * as homecare from './promises/homecare.ts';
-import * as loyalty from './promises/loyalty.ts';
-import * as outside from './promises/outside.ts';
-import * as packages from './promises/packages.ts';
-import * as payment from './promises/payment.ts';
-import * as person from './promises/person.ts';
-import * as pharmacy from './promises/pharmacy.ts';
-import * as places from './promises/places.ts';
-import * as programmes from './promises/programmes.ts';
-import * as search from './promises/search.ts';
-import { createAnswerFilter, type AnswerFilter, type AnswerFields } from './promises/answerFilter.ts';
-import { createRequestCheck, type RequiredFields } from './promises/requestCheck.ts';
+import * as account from './contracts/account.ts';
+import * as appointments from './contracts/appointments.ts';
+import * as content from './contracts/content.ts';
+import * as doctors from './contracts/doctors.ts';
+import * as health from './contracts/health.ts';
+import * as homecare from './contracts/homecare.ts';
+import * as loyalty from './contracts/loyalty.ts';
+import * as outside from './contracts/outside.ts';
+import * as packages from './contracts/packages.ts';
+import * as payment from './contracts/payment.ts';
+import * as person from './contracts/person.ts';
+import * as pharmacy from './contracts/pharmacy.ts';
+import * as places from './contracts/places.ts';
+import * as programmes from './contracts/programmes.ts';
+import * as search from './contracts/search.ts';
+import { createAnswerFilter, type AnswerFilter, type AnswerFields } from './contracts/answerFilter.ts';
+import { createRequestCheck, type RequiredFields } from './contracts/requestCheck.ts';
 
 const features = [
   account,
@@ -55,6 +55,6 @@ export function getAnswerFilter(method: string, address: string): AnswerFilter {
   if (!address.startsWith('/:market')) return value => value;
   const name = getRowName(method, address);
   const row = answerRows[name];
-  if (row === undefined) throw new Error(`gateway/promises doesn't say what "${name}" answers`);
+  if (row === undefined) throw new Error(`gateway/contracts doesn't say what "${name}" answers`);
   return createAnswerFilter(row);
 }
