@@ -1,11 +1,11 @@
 import { expect } from '@playwright/test';
 import { medicines } from '../gateway/seed/medicines';
-import { openAndSignIn, signIn, test } from './application';
 import { findAccessibilityFaults } from './accessibilityFaults';
-import { getAllScreens, isRunning, closeScreens, openScreen, getScreensAt } from './everyScreen';
+import { openAndSignIn, signIn, test } from './application';
 import { completion } from './completion';
-import { screenParams, visit } from './screenParams';
+import { getAllScreens, isRunning, closeScreens, openScreen, getScreensAt } from './everyScreen';
 import { findUnmaskedTexts } from './findUnmaskedTexts';
+import { screenParams, visit } from './screenParams';
 
 /** Texts that are only on pages about this patient: names, year of birth, phone, email, addresses, prescriptions. */
 const personalTexts = [

@@ -2,8 +2,8 @@ import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { expect } from '@playwright/test';
 import { sections } from '../gallery/sections';
-import { test } from './application';
 import { findAccessibilityFaults } from './accessibilityFaults';
+import { test } from './application';
 import { completion, waitForFrames } from './completion';
 import { controlsUnderBar, getRenderedComponents, faultsOnPage, scrollToEnds } from './faultsOnPage';
 

@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
-import { openAndSignIn, openAsArabicGuest, test } from './application';
 import { findAccessibilityFaults } from './accessibilityFaults';
+import { openAndSignIn, openAsArabicGuest, test } from './application';
 import { openScreen } from './everyScreen';
 
 test('a buyer opens a whole section of products, adds one to the cart, and saves one for later', async ({

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
-import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 import { Example } from './Example';
 
 interface Props {

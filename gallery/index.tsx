@@ -3,8 +3,8 @@ import { lazy, Suspense, useEffect, useReducer, useState, type ComponentType } f
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { AppProviders } from '@/app/start/AppProviders';
-import { startStore } from '@/app/start/store';
 import { startLanguages } from '@/app/start/languages';
+import { startStore } from '@/app/start/store';
 import { featureTexts } from '@/app/start/texts/features';
 import { updateLocaleCheck } from '@/base/texts/language';
 import { loadTexts } from '@/base/texts/textBundles';

@@ -1,7 +1,7 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
-import { createAccount } from './seed/people.ts';
-import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
+import { refuseLogin } from './refusals.ts';
+import { createAccount } from './seed/people.ts';
 import type { State } from './state.ts';
 
 /** The phone number in a login request, in the format of the accounts. */

@@ -1,13 +1,13 @@
 import type { Appointment } from 'fhir/r4';
-import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { getFacilityType } from '../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
 import { cancelRecord } from '../src/features/appointments/shared/cancelRecord';
+import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { buildPaymentOrder } from '../testing/gatewayUsers';
-import { createGateway } from './gateway';
 import { findNextSlot, findSlot, getSlotsOn } from './doctors/slots';
+import { createGateway } from './gateway';
 import { clinics } from './seed/doctors/clinics';
 import { doctors } from './seed/doctors/doctors';
 

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { CODE_LENGTH } from '../src/server/network/endpoints/loginService.ts';
-import type { Call } from './routers.ts';
 import type { Message, Attempts } from './records.ts';
+import type { Call } from './routers.ts';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

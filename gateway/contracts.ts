@@ -1,4 +1,5 @@
 import * as account from './contracts/account.ts';
+import { createAnswerFilter, type AnswerFilter, type AnswerFields } from './contracts/answerFilter.ts';
 import * as appointments from './contracts/appointments.ts';
 import * as content from './contracts/content.ts';
 import * as doctors from './contracts/doctors.ts';
@@ -12,9 +13,8 @@ import * as person from './contracts/person.ts';
 import * as pharmacy from './contracts/pharmacy.ts';
 import * as places from './contracts/places.ts';
 import * as programmes from './contracts/programmes.ts';
-import * as search from './contracts/search.ts';
-import { createAnswerFilter, type AnswerFilter, type AnswerFields } from './contracts/answerFilter.ts';
 import { createRequestCheck, type RequiredFields } from './contracts/requestCheck.ts';
+import * as search from './contracts/search.ts';
 
 const features = [
   account,

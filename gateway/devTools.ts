@@ -1,7 +1,7 @@
 import type { Hono } from 'hono';
-import type { TokenSeconds } from './routers.ts';
 import { getShopBooks } from './pharmacy/books.ts';
 import type { FlagSetting } from './records.ts';
+import type { TokenSeconds } from './routers.ts';
 import type { State } from './state.ts';
 
 /** A failure for the next answers of all URLs that contain `path`. */

@@ -1,6 +1,6 @@
 import type { Shape } from '../src/base/pictures/figures.ts';
-import type { Routers } from './routers.ts';
 import { refuse } from './refusals.ts';
+import type { Routers } from './routers.ts';
 
 type FindDrawing = (name: string) => string | undefined | Promise<string | undefined>;
 

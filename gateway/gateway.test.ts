@@ -1,7 +1,7 @@
 import { generateKeyPairSync, sign } from 'node:crypto';
+import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
-import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { createGateway } from './gateway';
 import { SEED_PASSWORD } from './seed/people';
 

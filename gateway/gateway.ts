@@ -2,12 +2,12 @@ import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { buildBaseUrls } from '../src/server/network/endpoints/environmentDocument.ts';
-import { serveAppPages } from './serveAppPages.ts';
 import { devTools, type SimulatedFailure } from './devTools.ts';
-import { createRouters, normalizePath, type Call, type TokenSeconds } from './routers.ts';
-import { services } from './services.ts';
 import type { Message } from './records.ts';
 import { unreadable } from './refusals.ts';
+import { createRouters, normalizePath, type Call, type TokenSeconds } from './routers.ts';
+import { serveAppPages } from './serveAppPages.ts';
+import { services } from './services.ts';
 import { seedState, type State } from './state.ts';
 
 export interface GatewayOptions {

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { bookingsOf, patientOf, hasTakenPlace } from './bookings/bookings.ts';
-import type { PatientCall } from './routers.ts';
-import type { CareBooking } from './homecare/records.ts';
 import { innerServices, findService } from './homecare/catalogue.ts';
+import type { CareBooking } from './homecare/records.ts';
 import { spanOf } from './homecare/slots.ts';
+import type { PatientCall } from './routers.ts';
 import { doctors } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';
 

@@ -1,6 +1,6 @@
 import { gatewayUrls, signInAsPatient } from '../testing/gatewayUsers';
-import { createGateway } from './gateway';
 import { formatDateTime } from './formatDateTime';
+import { createGateway } from './gateway';
 
 const now = Date.parse('2026-12-24T06:00:00Z');
 const mariam = ['501000000', '9715010000000'] as const;

@@ -1,10 +1,10 @@
 import type { Context, Hono } from 'hono';
 import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { patientIdsOf } from './accounts.ts';
-import { incomplete, notYours, Refusal, refuse, type LocalizedText } from './refusals.ts';
-import type { Account, Message } from './records.ts';
 import { getRequestCheck, getAnswerFilter } from './contracts.ts';
 import { toOtherForm, toOtherStatus } from './contracts/otherForms.ts';
+import type { Account, Message } from './records.ts';
+import { incomplete, notYours, Refusal, refuse, type LocalizedText } from './refusals.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
 

@@ -1,7 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Call, PatientCall } from './routers.ts';
-import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
+import { refuseLogin } from './refusals.ts';
+import type { Call, PatientCall } from './routers.ts';
 import { readToken, signToken } from './tokens.ts';
 
 const createRefreshToken = (sessionId: string) => `${sessionId}.${randomBytes(24).toString('base64url')}`;

@@ -1,7 +1,7 @@
 import { toMobile } from './accounts.ts';
-import type { Call } from './routers.ts';
 import type { Account } from './records.ts';
 import { refuseLogin } from './refusals.ts';
+import type { Call } from './routers.ts';
 
 const SIGN_IN_VALID_MS = 15 * 60 * 1000;
 

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import type { AppUpdateRecord } from '../src/app/container/forcedUpdate/versions.ts';
-import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
+import type { CareDocument } from './homecare/records.ts';
 import type {
   Cart,
   BookEntry,
@@ -22,10 +22,10 @@ import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
-import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
-import { packageBookings, packageOrders, partnerBookings } from './seed/packageBookings.ts';
 import { healthProfiles } from './seed/healthProfiles.ts';
+import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
 import { referralCodes } from './seed/loyalty.ts';
+import { packageBookings, packageOrders, partnerBookings } from './seed/packageBookings.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';

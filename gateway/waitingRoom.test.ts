@@ -1,7 +1,7 @@
-import { openSession, startApplication } from '../testing/application';
 import { store } from '@/base/store/handle';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
+import { openSession, startApplication } from '../testing/application';
 import { getWaitingRoom, waitingRoom } from './waitingRoom';
 
 test('there is a text for everything that the waiting room shows', () => {

@@ -1,5 +1,5 @@
-import type { PatientCall } from './routers.ts';
 import type { LocalizedText } from './refusals.ts';
+import type { PatientCall } from './routers.ts';
 
 /**
  * The page on which patients wait for the doctor of a video visit. It finds the session in its cookies. In a frame there are

@@ -1,11 +1,4 @@
 import { waitFor } from '@testing-library/react-native';
-import { createGateway, type GatewayOptions } from '../gateway/gateway';
-import { setAccessToken } from '@/server/network/account';
-import type { LoginAnswer } from '@/server/network/authService';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { post } from '@/server/network/send';
-import { toSessionTokens } from '@/server/network/tokenSelectors';
-import { completeLogin } from '@/server/session/usePostLogin';
 import { initializeApp } from '@/app/start/initializeApp';
 import { startLanguages } from '@/app/start/languages';
 import { startStore } from '@/app/start/store';
@@ -15,6 +8,13 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
+import { setAccessToken } from '@/server/network/account';
+import type { LoginAnswer } from '@/server/network/authService';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { post } from '@/server/network/send';
+import { toSessionTokens } from '@/server/network/tokenSelectors';
+import { completeLogin } from '@/server/session/usePostLogin';
+import { createGateway, type GatewayOptions } from '../gateway/gateway';
 import { outlivingFields } from './outlivingFields';
 
 let isStarted = false;

@@ -1,23 +1,23 @@
 import type { Patient } from 'fhir/r4';
-import { getExtension } from '@/base/helpers/fhir';
 import { Text } from 'react-native';
 import { createTabBar } from '@/app/container/root/TabBar';
+import { getExtension } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import type { Coverage } from '@/features/payment/data/insurance';
+import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
+import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
+import { programmeCheckout } from '@/features/booking/programme/routes';
 import { toCards } from '@/features/booking/shared/insurance';
 import { toMode } from '@/features/booking/shared/modes';
 import { buildPreBooking } from '@/features/booking/shared/preBooking';
 import { toSlotItem } from '@/features/booking/shared/slotItems';
-import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
-import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
-import { programmeCheckout } from '@/features/booking/programme/routes';
-import { doctors } from '../gateway/seed/doctors/doctors';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { sendRequest } from '@/server/network/wrapper';
 import { findNextSlot, type Mode } from '../gateway/doctors/slots';
 import type { createGateway } from '../gateway/gateway';
+import { doctors } from '../gateway/seed/doctors/doctors';
 
 type Gateway = ReturnType<typeof createGateway>;
 

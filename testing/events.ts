@@ -1,6 +1,6 @@
-import { replaceStore } from './replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from './replaceStore';
 
 /** Fields that every event has. */
 const commonFields = ['selected_country', 'content_language'];

@@ -1,22 +1,22 @@
-import { act, render, screen } from '@testing-library/react-native';
 import { writeFileSync } from 'node:fs';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { screenParams } from '../e2e/screenParams';
-import { signIn, startApplication } from './application';
-import { advanceClock } from './clock';
 import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { screenStates } from '@/app/container/fallbacks/screenStates';
+import { AppProviders } from '@/app/start/AppProviders';
 import { initializeApp } from '@/app/start/initializeApp';
 import { screens } from '@/app/start/routes';
-import { AppProviders } from '@/app/start/AppProviders';
 import { tabs } from '@/app/start/tabs';
 import { NavigationContainer } from '@/base/navigation/container';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
-import { navigationRef } from '@/base/navigation/ref';
 import { ScreenStates } from '@/base/navigation/lazyComponent';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { clearCache } from '@/server/network/memoryCache';
+import { screenParams } from '../e2e/screenParams';
+import { signIn, startApplication } from './application';
+import { advanceClock } from './clock';
 import {
   startDamage,
   damageResponses,

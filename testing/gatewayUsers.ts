@@ -1,7 +1,7 @@
+import type { createGateway } from '../gateway/gateway';
 import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
-import type { createGateway } from '../gateway/gateway';
 
 /** The service addresses of the Emirates, for a gateway that is called without a network. */
 export const gatewayUrls = buildEndpoints(environmentDocument('http://gateway').AE!.prod as BaseUrls);

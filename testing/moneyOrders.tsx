@@ -1,12 +1,5 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { signIn, startApplication } from './application';
-import { purchaseCases } from './purchases/all';
-import type { PurchaseCase, PurchaseVariant } from './purchases/purchaseCase';
-import { advanceClock } from './clock';
-import { clearPage, fillIn, forgetPayments, loseResponses, openedPage } from './paymentPage';
-import { labelPattern, press } from './userActions';
-import { renderScreens } from './renderScreens';
 import { endWith } from '@/base/helpers/sessionBound';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -17,6 +10,13 @@ import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments
 import { isPageShown } from '@/platform/payments/hostedPage';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from './application';
+import { advanceClock } from './clock';
+import { clearPage, fillIn, forgetPayments, loseResponses, openedPage } from './paymentPage';
+import { purchaseCases } from './purchases/all';
+import type { PurchaseCase, PurchaseVariant } from './purchases/purchaseCase';
+import { renderScreens } from './renderScreens';
+import { labelPattern, press } from './userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('./paymentPage'));
 

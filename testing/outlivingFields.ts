@@ -2,11 +2,11 @@ import { slices } from '@/app/start/data';
 import { declarations, getSignalName } from '@/base/store/declarations';
 import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
-import { createStoreParts } from '@/base/store/storeParts';
 import { activePatientId } from '@/base/store/patient';
 import { createRootReducer } from '@/base/store/reducer';
 import { createSignalAction } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
+import { createStoreParts } from '@/base/store/storeParts';
 
 // `forgetUser` keeps only the area of the address. The server may not know yet whose push messages have to end.
 const allowedFields = ['userReducer.epharmacyUserAddress', 'pushRegistration.leaving'];

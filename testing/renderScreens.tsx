@@ -1,9 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { AppProviders } from '@/app/start/AppProviders';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { AppProviders } from '@/app/start/AppProviders';
 import { store } from '@/base/store/handle';
 
 /** Renders these screens as the app does, with the first one open. Create the store first. */

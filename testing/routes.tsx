@@ -1,8 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render } from '@testing-library/react-native';
-import type { RouteName, Routes } from '@/base/navigation/routes';
 import { navigationRef } from '@/base/navigation/ref';
+import type { RouteName, Routes } from '@/base/navigation/routes';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const EmptyScreen = () => null;

@@ -1,8 +1,8 @@
 import { ConfirmAddressPopup } from '@/components/addresses/ConfirmAddressPopup';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { sampleText } from '../samples';
-import { Example } from '../Example';
 
 const noop = () => {};
 

@@ -2,14 +2,14 @@ import Sun from 'lucide-react-native/icons/sun';
 import Sunrise from 'lucide-react-native/icons/sunrise';
 import Sunset from 'lucide-react-native/icons/sunset';
 import { convertToGST } from '@/base/helpers/marketTime';
+import { lineIcon } from '@/base/pictures/picture';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
-import { lineIcon } from '@/base/pictures/picture';
-import { FocusedScreen } from '../FocusedScreen';
-import { WithState } from '../WithState';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { FocusedScreen } from '../FocusedScreen';
+import { sampleText } from '../samples';
+import { WithState } from '../WithState';
 
 const noop = () => {};
 

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { submitButtonTypes, type ButtonType } from '@/base/theme/submitButtons';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import CommonButton from '@/components/buttons/CommonButton';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { TextLink } from '@/components/buttons/TextLink';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { TextLink } from '@/components/buttons/TextLink';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { submitButtonTypes, type ButtonType } from '@/base/theme/submitButtons';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 const noop = () => {};
 

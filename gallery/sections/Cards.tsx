@@ -8,9 +8,9 @@ import { MemberCard } from '@/components/cards/MemberCard';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { SelectFacilityCard } from '@/components/cards/SelectFacilityCard';
 import { UserCard } from '@/components/cards/UserCard';
+import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { samplePhoto, sampleText, sampleSvg } from '../samples';
-import { Example } from '../Example';
 
 const noop = () => {};
 

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
 import { Carousel } from '@/components/carousel/Carousel';
-import { Press } from '@/components/buttons/Press';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Example } from '../Example';
 import { FocusedScreen } from '../FocusedScreen';
 import { sampleText } from '../samples';
-import { Example } from '../Example';
 
 function Banner({ title, isWide = true }: { title: string; isWide?: boolean }) {
   const { colors, text, typography } = useTokenizedTheme();

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { legacyTheme } from '@/base/theme/legacy';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
@@ -10,11 +12,9 @@ import { SegmentControl } from '@/components/choices/SegmentControl';
 import { SideMenu } from '@/components/choices/SideMenu';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { legacyTheme } from '@/base/theme/legacy';
-import { WithState } from '../WithState';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
+import { WithState } from '../WithState';
 
 export default function Choices() {
   const [isOn, setIsOn] = useState(false);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { OTPInput } from '@/components/codeEntry/OTPInput';
 import { useText } from '@/base/texts/text';
-import { sampleText } from '../samples';
+import { OTPInput } from '@/components/codeEntry/OTPInput';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 export default function CodeEntry() {
   const t = useText();

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { Text } from 'react-native';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { DialogModal } from '@/components/dialogs/DialogModal';
-import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { FocusedScreen } from '../FocusedScreen';
 import { OpenableExample } from '../OpenableExample';

@@ -1,3 +1,8 @@
+import { CommonImages } from '@/base/pictures/commonImages';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { legacyTheme } from '@/base/theme/legacy';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -7,15 +12,10 @@ import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import { PickerUploadDocument } from '@/components/fields/PickerUploadDocument';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { LoginImages } from '@/base/pictures/loginImages';
-import { legacyTheme } from '@/base/theme/legacy';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
-import { WithState } from '../WithState';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
+import { WithState } from '../WithState';
 
 const noop = () => {};
 

@@ -1,14 +1,14 @@
 import { use } from 'react';
 import { featureTexts } from '@/app/start/texts/features';
 import { loadTexts } from '@/base/texts/textBundles';
-import type { Facet } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
+import type { Facet } from '@/components/filters/facets';
 import { FilterButton } from '@/components/filters/FilterButton';
-import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
 import type { FilterList } from '@/components/filters/keyedFilters';
-import { WithState } from '../WithState';
-import { OpenableExample } from '../OpenableExample';
+import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
 import { Example } from '../Example';
+import { OpenableExample } from '../OpenableExample';
+import { WithState } from '../WithState';
 
 const clinics = {
   title: 'Clinic',

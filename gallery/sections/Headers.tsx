@@ -1,3 +1,6 @@
+import { View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { legacyTheme } from '@/base/theme/legacy';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -5,12 +8,9 @@ import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Titletext } from '@/components/headers/Titletext';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { legacyTheme } from '@/base/theme/legacy';
-import { View } from 'react-native';
+import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { sampleText } from '../samples';
-import { Example } from '../Example';
 
 const noop = () => {};
 

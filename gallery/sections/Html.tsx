@@ -1,8 +1,8 @@
-import { RenderHTML } from '@/components/html/RenderHTML';
 import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { sampleText } from '../samples';
+import { RenderHTML } from '@/components/html/RenderHTML';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 export default function Html() {
   const header = sampleText('Introduction', 'نبذة');

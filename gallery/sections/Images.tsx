@@ -1,11 +1,11 @@
 import { View } from 'react-native';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
 import { Sky } from '@/components/images/Sky';
-import { HomeImages } from '@/base/pictures/homeImages';
-import { ProfileImages } from '@/base/pictures/profileImages';
-import { samplePhoto, sampleText, sampleSvg } from '../samples';
 import { Example } from '../Example';
+import { samplePhoto, sampleText, sampleSvg } from '../samples';
 
 export default function Images() {
   const box = {

@@ -1,12 +1,12 @@
 import { useEffect, type ReactNode } from 'react';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
 import { Loader } from '@/components/loaders/Loader';
 import { PageLoader } from '@/components/loaders/PageLoader';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { OpenableExample } from '../OpenableExample';
 import { Example } from '../Example';
+import { OpenableExample } from '../OpenableExample';
 
 /** While a loader is visible, nothing can be pressed, so the loader disappears by itself. */
 function TemporaryLoader({ onEnd, children }: { onEnd: () => void; children: ReactNode }) {

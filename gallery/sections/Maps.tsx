@@ -4,8 +4,8 @@ import { openMapViewApplication } from '@/components/maps/openMap';
 import { MapView } from '@/platform/map';
 import type { MapControls } from '@/platform/map/types';
 import { settings } from '@/platform/settings';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 const getRegion = (latitude: number, longitude: number) => ({
   latitude,

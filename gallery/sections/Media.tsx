@@ -1,11 +1,11 @@
-import { VideoPlayer } from '@/components/media/VideoPlayer';
+import { legacyTheme } from '@/base/theme/legacy';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
+import { VideoPlayer } from '@/components/media/VideoPlayer';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
-import { legacyTheme } from '@/base/theme/legacy';
+import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { samplePhoto } from '../samples';
-import { Example } from '../Example';
 
 const picture = { width: 120, height: 120 };
 const doctor = {

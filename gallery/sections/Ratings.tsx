@@ -1,8 +1,8 @@
 import { StarRating } from '@/components/ratings/StarRating';
 import { Stars } from '@/components/ratings/Stars';
-import { WithState } from '../WithState';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
+import { WithState } from '../WithState';
 
 export default function Ratings() {
   return (

@@ -1,22 +1,22 @@
 import { Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
+import { DeferredContent } from '@/components/screen/DeferredContent';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
 import { FocusAwareStatusBarV2 } from '@/components/screen/FocusAwareStatusBarV2';
-import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
-import { DeferredContent } from '@/components/screen/DeferredContent';
 import { PagedList } from '@/components/screen/PagedList';
-import { SectionError } from '@/components/screen/SectionError';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SectionError } from '@/components/screen/SectionError';
+import { Example } from '../Example';
 import { FocusedScreen } from '../FocusedScreen';
 import { sampleText } from '../samples';
-import { Example } from '../Example';
 
 const noop = () => {};
 

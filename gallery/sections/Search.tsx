@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { legacyTheme } from '@/base/theme/legacy';
+import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
 import { SearchBar } from '@/components/search/SearchBar';
 import { SearchBarAt } from '@/components/search/SearchBarAt';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
-import { legacyTheme } from '@/base/theme/legacy';
+import { Example } from '../Example';
 import { FocusedScreen } from '../FocusedScreen';
 import { OpenableExample } from '../OpenableExample';
 import { sampleText } from '../samples';
-import { Example } from '../Example';
 
 export default function Search() {
   const [text, setText] = useState(sampleText('Vitamin D', 'فيتامين د'));

@@ -1,27 +1,27 @@
 import type { Patient } from 'fhir/r4';
 import { Text, View } from 'react-native';
+import { formatDate } from '@/base/helpers/datesLibrary';
+import { legacyTheme } from '@/base/theme/legacy';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { CountryPickerBottomSheet } from '@/components/sheets/CountryPickerBottomSheet';
 import { DateTimePicker } from '@/components/sheets/DateTimePicker';
-import { PickerAndroid } from '@/components/sheets/PickerAndroid';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { ListViewPicker } from '@/components/sheets/ListViewPicker';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
+import { PickerAndroid } from '@/components/sheets/PickerAndroid';
 import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
-import { formatDate } from '@/base/helpers/datesLibrary';
-import { legacyTheme } from '@/base/theme/legacy';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
-import { WithState } from '../WithState';
+import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { samplePhoto, sampleText, longText } from '../samples';
-import { Example } from '../Example';
+import { WithState } from '../WithState';
 
 const createPatient = (
   id: string,

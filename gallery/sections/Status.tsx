@@ -1,16 +1,16 @@
 import { View } from 'react-native';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes, type BadgeTypeName } from '@/components/status/badgeTypes';
 import { CardBadge } from '@/components/status/CardBadge';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { ShareIcon } from '@/components/status/ShareIcon';
 import { TimeLeftBar } from '@/components/status/TimeLeftBar';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 const corner = { height: 60 };

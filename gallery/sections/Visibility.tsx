@@ -4,8 +4,8 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { LiveText } from '@/components/visibility/LiveText';
 import { LiveView } from '@/components/visibility/LiveView';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
-import { sampleText } from '../samples';
 import { Example } from '../Example';
+import { sampleText } from '../samples';
 
 export default function Visibility() {
   const [isVisible, setIsVisible] = useState(false);

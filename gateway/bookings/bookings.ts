@@ -4,15 +4,15 @@ import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { isHeldByOthers } from '../doctors/holds.ts';
 import { findSlot, type Slot } from '../doctors/slots.ts';
-import type { PatientCall, VisitorCall } from '../routers.ts';
 import { getThemeForSpeciality } from '../pharmacy/landing.ts';
 import { offerItem } from '../pharmacy/records.ts';
 import { notYours, refuse } from '../refusals.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { withExtensions } from './extensions.ts';
 import { getMedicineExtensions } from './medicines.ts';
-import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { getParticipants } from './participants.ts';
+import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { priceOf } from './prices.ts';
 import { hasOverlappingBooking, refusedTimes, slotIsTaken } from './refusals.ts';
 

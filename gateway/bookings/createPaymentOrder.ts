@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { PatientCall } from '../routers.ts';
 import { currencyOf } from '../pharmacy/records.ts';
 import type { PaymentOrder } from '../records.ts';
+import type { PatientCall } from '../routers.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { refuseExpiredCard } from './savedCards.ts';
 

@@ -1,7 +1,7 @@
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { getMarketDay } from '../doctors/slots.ts';
-import type { Call } from '../routers.ts';
 import type { InsuranceCard } from '../records.ts';
+import type { Call } from '../routers.ts';
 import { withExtensions } from './extensions.ts';
 
 /** How long an insurer takes to answer. */

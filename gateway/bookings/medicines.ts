@@ -1,12 +1,12 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import { getParticipant } from '../../src/base/helpers/appointmentRecord.ts';
-import type { PatientCall, VisitorCall } from '../routers.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { formatAmount } from '../formatAmount.ts';
 import { formatDateTime } from '../formatDateTime.ts';
 import { getArrivalTime } from '../pharmacy/arrivals.ts';
 import { isCancelledOrLost, stepOf } from '../pharmacy/orderState.ts';
 import type { PlacedOrder } from '../records.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { orderSteps } from '../seed/activities.ts';
 import { supportNumbers } from '../seed/configuration.ts';
 

@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
-import type { Call } from '../routers.ts';
-import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { getParticipant } from '../../src/base/helpers/appointmentRecord.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { findSlot } from '../doctors/slots.ts';
+import type { Call } from '../routers.ts';
 
 /** The participants of an appointment with the details that screens show, in the language of the request. */
 export function getParticipants(

@@ -1,6 +1,6 @@
-import type { Call, PatientCall } from '../routers.ts';
 import type { PaymentOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
+import type { Call, PatientCall } from '../routers.ts';
 import type { State } from '../state.ts';
 
 export const isPaid = ({ state }: PaymentOrder) => state === 'CAPTURED';

@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { findSlot } from '../doctors/slots.ts';
-import type { VisitorCall } from '../routers.ts';
 import { getAge } from '../health/age.ts';
+import type { VisitorCall } from '../routers.ts';
 import { medicines, programmeMedicines, type Medicine } from '../seed/medicines.ts';
 import { findCareMember } from '../seed/programme.ts';
 import { programmeNote, visitNotes } from '../seed/visitNotes.ts';

@@ -1,12 +1,12 @@
 import type { Appointment, Extension } from 'fhir/r4';
-import { getPointsFor } from '../pharmacy/records.ts';
-import type { Call } from '../routers.ts';
-import type { Slot } from '../doctors/slots.ts';
-import type { InsuranceCard } from '../records.ts';
-import { INSURER_ANSWER_MS, insuranceCardsOf, hasExpiredBy } from './insuranceCards.ts';
-import type { Doctor } from '../seed/doctors/doctors.ts';
 import { getParticipant } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
+import type { Slot } from '../doctors/slots.ts';
+import { getPointsFor } from '../pharmacy/records.ts';
+import type { InsuranceCard } from '../records.ts';
+import type { Call } from '../routers.ts';
+import type { Doctor } from '../seed/doctors/doctors.ts';
+import { INSURER_ANSWER_MS, insuranceCardsOf, hasExpiredBy } from './insuranceCards.ts';
 
 const toDecimals = (amount: number) => amount.toFixed(2);
 

@@ -1,6 +1,6 @@
-import type { PatientCall } from '../routers.ts';
 import type { Account, SavedCard } from '../records.ts';
 import { refuse } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import type { State } from '../state.ts';
 
 /** A card is valid until the end of its last month. */

@@ -1,6 +1,6 @@
-import { feedback, file } from './sharedFields.ts';
 import { withDuty, clinical, withAddedFields, expiringLinks, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { feedback, file } from './sharedFields.ts';
 
 const visit =
   'resourceType status start end comment slot[]{ reference type } participant[]{ actor{ reference type } }';

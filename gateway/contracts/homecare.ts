@@ -1,6 +1,6 @@
-import { feedback, payment } from './sharedFields.ts';
 import { withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { feedback, payment } from './sharedFields.ts';
 
 const place = 'latitude longitude';
 const session = 'x-session-id';

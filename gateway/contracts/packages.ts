@@ -1,6 +1,6 @@
-import { page } from './sharedFields.ts';
 import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { page } from './sharedFields.ts';
 
 const booking = 'packageId facilityId patientId';
 

@@ -1,6 +1,6 @@
-import { page, payment as order } from './sharedFields.ts';
 import { withDuty, clinical, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { page, payment as order } from './sharedFields.ts';
 
 const card = 'userId cardNumber cardType';
 

@@ -1,6 +1,6 @@
-import { mobile } from './sharedFields.ts';
 import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { mobile } from './sharedFields.ts';
 
 const loginStep = `authSessionId ${mobile}`;
 

@@ -1,6 +1,6 @@
-import { file } from './sharedFields.ts';
 import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { file } from './sharedFields.ts';
 
 const review =
   'ratingReview{ ratingValue bestRating } comments{ title description? } author{ userId name emailId? nickname }';

@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../routers.ts';
 import type { Doctor } from '../seed/doctors/doctors.ts';
-import { doctorAttributes, doctorItem } from './records.ts';
 import { getTakenSlots } from './holds.ts';
+import { doctorAttributes, doctorItem } from './records.ts';
 import { findNextSlot, type Mode } from './slots.ts';
 
 /** A doctor in a list from which slots can be booked directly: with all the details that the booking needs. */

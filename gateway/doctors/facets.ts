@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { languageNames, type Doctor } from '../seed/doctors/doctors.ts';
 import { experienceOf, applyFilters, parseQuery } from './find.ts';

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
-import { getBody, type PatientCall } from '../routers.ts';
 import { toRecordList, refuse } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import type { GradedReadings } from './gradeReadings.ts';
 import {
   allergyLists,

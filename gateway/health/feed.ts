@@ -4,8 +4,8 @@ import {
   glucoseKinds,
   pressureGrades,
 } from '../../src/features/health/logic/bands.ts';
-import type { PatientCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import { getTextColor } from '../seed/healthFlags.ts';
 import type { GradedReadings } from './gradeReadings.ts';
 import { isDue } from './reminders.ts';

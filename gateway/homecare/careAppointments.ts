@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
-import { patientIdsOf } from '../accounts.ts';
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
-import type { PatientCall } from '../routers.ts';
+import { patientIdsOf } from '../accounts.ts';
 import { notYours } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import { paymentStatusOf } from './bookingRecord.ts';
 import { statusOf, statusOfVisit } from './bookings.ts';
 import { isPackage, findService } from './catalogue.ts';

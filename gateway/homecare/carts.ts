@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { getBody, type VisitorCall } from '../routers.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { getBody, type VisitorCall } from '../routers.ts';
 import { findService } from './catalogue.ts';
 import { toMarketLocation, priceInZone, zoneOf } from './places.ts';
 import type { CareCart } from './records.ts';

@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto';
 import type { DocumentReference } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { getBody, type PatientCall } from '../routers.ts';
 import { contentTypes } from '../fileTypes.ts';
 import { refuse } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import { notYourBooking } from './refusals.ts';
 import { isHeld } from './slots.ts';
 

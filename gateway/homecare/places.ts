@@ -1,5 +1,5 @@
-import { defaultPlaces, findDeliveryZones } from '../seed/places.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
+import { defaultPlaces, findDeliveryZones } from '../seed/places.ts';
 import { innerServices } from './catalogue.ts';
 
 export interface MarketLocation {

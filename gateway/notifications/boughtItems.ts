@@ -1,13 +1,13 @@
 import { getExtension } from '../../src/base/helpers/fhir.ts';
-import type { PatientCall } from '../routers.ts';
-import { visitsOf } from '../homecare/careAppointments.ts';
 import { formatDateTime } from '../formatDateTime.ts';
+import { visitsOf } from '../homecare/careAppointments.ts';
 import { summaryRecord } from '../packages/bookings.ts';
 import { bookingRecord, isPaidAtVisit } from '../packages/partner.ts';
 import { isOnPrescription } from '../pharmacy/orderRecord.ts';
 import { ordersOf } from '../pharmacy/orders.ts';
 import { refundReturns } from '../pharmacy/returns.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import { getPaidAndRefunded } from './getPaidAndRefunded.ts';
 import type { BoughtItem } from './itemNotifications.ts';
 import { getBookedVisits } from './visits.ts';

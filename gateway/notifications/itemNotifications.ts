@@ -1,7 +1,7 @@
 import { formatAmount } from '../formatAmount.ts';
-import type { PatientCall } from '../routers.ts';
 import { currencyOf } from '../pharmacy/records.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 
 /** A notification for a patient. */
 export interface PatientNotification {

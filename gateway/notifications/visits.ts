@@ -9,9 +9,9 @@ import {
   isPaidOnSite,
   patientOf,
 } from '../bookings/bookings.ts';
-import type { PatientCall } from '../routers.ts';
 import { formatDateTime } from '../formatDateTime.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import { getPaidAndRefunded } from './getPaidAndRefunded.ts';
 import type { BoughtItem, PatientNotification } from './itemNotifications.ts';
 

@@ -1,12 +1,12 @@
 import { patientIdsOf } from '../accounts.ts';
 import { isPaid } from '../bookings/payments.ts';
-import { getBody, type PatientCall } from '../routers.ts';
-import { notYours, refuse } from '../refusals.ts';
 import { currencyOf } from '../pharmacy/records.ts';
+import { notYours, refuse } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { findPackage } from '../seed/packages.ts';
-import type { PackageBooking } from './records.ts';
 import { amountOf, detailRecord, clinicRecord, clinicsFor } from './packageRecords.ts';
+import type { PackageBooking } from './records.ts';
 
 const noSuchPackage = () =>
   refuse(404, { en: 'This package is no longer offered.', ar: 'لم تعد هذه الباقة متاحة.' });

@@ -1,5 +1,5 @@
-import { getPointsFor } from '../pharmacy/records.ts';
 import { describeDistance, distanceTo } from '../doctors/find.ts';
+import { getPointsFor } from '../pharmacy/records.ts';
 import type { Call } from '../routers.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { contentsOf, packageAdvice } from '../seed/packageContents.ts';

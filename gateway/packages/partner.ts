@@ -1,10 +1,10 @@
-import { currencyOf, getPointsFor } from '../pharmacy/records.ts';
-import { describeDistance } from '../doctors/find.ts';
-import { getMarketDay } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { isPaid } from '../bookings/payments.ts';
-import { getBody, type Call, type PatientCall } from '../routers.ts';
+import { describeDistance } from '../doctors/find.ts';
+import { getMarketDay } from '../doctors/slots.ts';
+import { currencyOf, getPointsFor } from '../pharmacy/records.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { getBody, type Call, type PatientCall } from '../routers.ts';
 import {
   partnerCategories,
   partnerHouses,

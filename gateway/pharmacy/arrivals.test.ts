@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers';
 import type { DeliveryKind } from '../records';
+import type { VisitorCall } from '../routers';
 import { getArrivalTime, getDeliveryPromise } from './arrivals';
 
 const callAt = (now: number, country: VisitorCall['country']) => ({ now, country }) as VisitorCall;

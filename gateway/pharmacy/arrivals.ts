@@ -1,7 +1,7 @@
 import { utcOffsetHours } from '../doctors/slots.ts';
-import type { VisitorCall } from '../routers.ts';
 import type { DeliveryKind } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 
 const HOUR = 60 * 60_000;
 const DAY = 24 * HOUR;

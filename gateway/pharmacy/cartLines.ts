@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
+import type { VisitorCall } from '../routers.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
 import { getCouponValue } from './coupons.ts';

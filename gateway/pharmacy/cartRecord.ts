@@ -1,6 +1,6 @@
-import type { VisitorCall } from '../routers.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { getArrivalTime, getDeliveryPromise } from './arrivals.ts';
 import { deliveryPrices, deliveryKinds, priceCart, type PricedLine } from './cartLines.ts';
 import { roundToCents, sum } from './money.ts';

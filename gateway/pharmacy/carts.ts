@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { VisitorCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { notYours, refuse, type LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
 import { stateOf } from './orderState.ts';
@@ -88,7 +88,8 @@ export function addToCart(call: VisitorCall, cart: Cart, lines: { sku: string; q
   return lines.flatMap(({ sku, quantity }) => {
     const product = getProductBySku(sku);
     const newQuantity = (cart.lines[sku] ?? 0) + quantity;
-    const isSold = product && !product.cartFault && !product.powers && Number.isInteger(quantity) && quantity > 0;
+    const isSold =
+      product && !product.cartFault && !product.powers && Number.isInteger(quantity) && quantity > 0;
     if (!isSold || newQuantity > getMaxQuantity(call, product, cart.id)) return [sku];
     cart.lines[sku] = newQuantity;
     return [];

@@ -1,21 +1,21 @@
 import { randomUUID } from 'node:crypto';
+import { savedCardsOf } from '../bookings/savedCards.ts';
 import { formatAmount } from '../formatAmount.ts';
-import type { PatientCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
 import { findDeliveryZones } from '../seed/places.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
-import { savedCardsOf } from '../bookings/savedCards.ts';
 import { cashPayment, priceCart, type CartPrice } from './cartLines.ts';
 import { getCart, emptyCart, isWaiting, findOrderOfCart } from './carts.ts';
 import { getCouponFault } from './coupons.ts';
+import { getDeliveryAddress } from './getDeliveryAddress.ts';
 import { saveFriendsCode } from './invitations.ts';
 import { roundToCents, sum } from './money.ts';
 import { isCancelledOrLost, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
 import { getHeldPoints } from './points.ts';
 import { currencyOf, getTitle } from './records.ts';
-import { getDeliveryAddress } from './getDeliveryAddress.ts';
 
 /** The body of an order request. Amounts may be texts. */
 interface OrderRequest {

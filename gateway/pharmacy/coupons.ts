@@ -1,10 +1,10 @@
 import { formatAmount } from '../formatAmount.ts';
-import type { VisitorCall } from '../routers.ts';
 import type { Cart } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { invitationCodes, invitationCoupon } from './invitations.ts';
-import { isActive } from './orderState.ts';
 import { roundToCents } from './money.ts';
+import { isActive } from './orderState.ts';
 import { currencyOf } from './records.ts';
 
 interface Coupon {

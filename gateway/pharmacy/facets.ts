@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { Form, Product } from '../seed/pharmacy/product.ts';
 import { getSelectedFilters, applyFilters } from './find.ts';
 import { currencyOf, getShelfKey, getShelfPath, priceOf } from './records.ts';

@@ -1,6 +1,6 @@
 import { parseQuery } from '../doctors/find.ts';
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { search, type TextMatcher } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';

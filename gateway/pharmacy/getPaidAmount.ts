@@ -1,8 +1,8 @@
 import type { DeliveryKind, PlacedOrder } from '../records.ts';
 import type { State } from '../state.ts';
-import { distributeOverRows, type Quantities } from './orderRows.ts';
 import { deliveryPrices } from './cartLines.ts';
 import { roundToCents, sum } from './money.ts';
+import { distributeOverRows, type Quantities } from './orderRows.ts';
 
 type OrderGoods = Pick<PlacedOrder, 'bought' | 'coupon'>;
 

@@ -1,6 +1,6 @@
 import { formatAmount } from '../formatAmount.ts';
-import type { Call, VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { Call, VisitorCall } from '../routers.ts';
 import { orders } from '../seed/activities.ts';
 import { friends, MAX_FRIENDS, rewards } from '../seed/loyalty.ts';
 import { isActive } from './orderState.ts';

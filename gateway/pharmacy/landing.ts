@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { specialities } from '../seed/doctors/specialities.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves } from '../seed/pharmacy/catalogue.ts';

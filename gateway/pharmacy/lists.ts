@@ -1,5 +1,5 @@
-import type { PatientCall, VisitorCall } from '../routers.ts';
 import { refuse } from '../refusals.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, getProductBySku, allProducts } from '../seed/pharmacy/catalogue.ts';
 import type { Product } from '../seed/pharmacy/product.ts';

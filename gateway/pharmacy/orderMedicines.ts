@@ -1,15 +1,15 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { bookingsOf, patientOf, hasTakenPlace } from '../bookings/bookings.ts';
-import type { PatientCall, VisitorCall } from '../routers.ts';
-import type { PlacedOrder } from '../records.ts';
 import { findCurrentOrder, findLastOrder } from '../bookings/medicines.ts';
 import { getPrescribedMedicines } from '../bookings/prescribedMedicines.ts';
+import type { PlacedOrder } from '../records.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { getCartOwner } from './carts.ts';
+import { getDeliveryAddress } from './getDeliveryAddress.ts';
 import { roundToCents, sum } from './money.ts';
 import { listPrice, priceOf } from './records.ts';
-import { getDeliveryAddress } from './getDeliveryAddress.ts';
 
 type AccountCall = VisitorCall & Pick<PatientCall, 'account'>;
 

@@ -1,7 +1,7 @@
 import { patientIdsOf } from '../accounts.ts';
-import { getBody, type PatientCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import { getCartOwner } from './carts.ts';
 import { getDeliveryAddress } from './getDeliveryAddress.ts';
 

@@ -1,15 +1,15 @@
 import { patientIdsOf } from '../accounts.ts';
-import type { PatientCall, VisitorCall } from '../routers.ts';
 import type { BoughtLine, DeliveryKind, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { orders, orderSteps, type Order } from '../seed/activities.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
-import { withRemainingCounts, type OrderRow } from './orderRows.ts';
+import { withoutCancelled } from './getPaidAmount.ts';
 import { sum } from './money.ts';
 import { placePreorders } from './orderMedicines.ts';
+import { withRemainingCounts, type OrderRow } from './orderRows.ts';
 import { stateOf, stepOf, type OrderState } from './orderState.ts';
-import { withoutCancelled } from './getPaidAmount.ts';
 import { listPrice, priceOf } from './records.ts';
 
 const HOUR = 60 * 60_000;

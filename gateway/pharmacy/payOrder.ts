@@ -1,6 +1,6 @@
-import type { Call } from '../routers.ts';
 import type { PaymentOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
+import type { Call } from '../routers.ts';
 import { emptyCart } from './carts.ts';
 import { isPaymentOverdue, stateOf } from './orderState.ts';
 

@@ -1,12 +1,12 @@
-import { formatAmount } from '../formatAmount.ts';
-import type { VisitorCall } from '../routers.ts';
-import type { LocalizedText } from '../refusals.ts';
-import { isMembershipLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/savedCards.ts';
+import { formatAmount } from '../formatAmount.ts';
+import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { IconName } from '../seed/pages/pictures.ts';
 import { insuranceLabel, paymentModeLabels } from '../seed/pharmacy/paymentModeLabels.ts';
+import { isMembershipLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { cashPayment } from './cartLines.ts';
 import { currencyOf } from './records.ts';
-import type { IconName } from '../seed/pages/pictures.ts';
 
 const options: Record<string, { name: LocalizedText; icon: IconName }> = paymentModeLabels;
 export const paymentModes = Object.keys(options);

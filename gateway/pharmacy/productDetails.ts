@@ -1,8 +1,8 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { allProducts } from '../seed/pharmacy/catalogue.ts';
-import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
+import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
 import { orderDeadlineText } from './arrivals.ts';
 import { getBarCode, canBeReturned, getPictureUrl, priceOf, productItem } from './records.ts';
 import { getRating } from './reviews.ts';

@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { Maker } from '../seed/pharmacy/brands.ts';
 import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';

@@ -1,10 +1,10 @@
-import type { PatientCall } from '../routers.ts';
 import { refuse } from '../refusals.ts';
-import { moveToFront } from './orderRows.ts';
-import { roundToCents } from './money.ts';
-import { getRemainingQuantity } from './orderState.ts';
-import { isCancellable, getOrder, type ShopOrder } from './orders.ts';
+import type { PatientCall } from '../routers.ts';
 import { getUsedPoints, getSavings } from './getPaidAmount.ts';
+import { roundToCents } from './money.ts';
+import { moveToFront } from './orderRows.ts';
+import { isCancellable, getOrder, type ShopOrder } from './orders.ts';
+import { getRemainingQuantity } from './orderState.ts';
 
 /** Refunds an amount, and returns how: first to the card, then as points. Only paid amounts are refunded. */
 export function refundOrder({ state, now }: PatientCall, order: ShopOrder, amount: number) {

@@ -1,15 +1,15 @@
-import { getBody, type PatientCall } from '../routers.ts';
 import type { DeliveryKind, ReturnedLine } from '../records.ts';
 import { refuse, type LocalizedText } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
-import type { Quantities, OrderRow } from './orderRows.ts';
 import { deliveryKinds } from './cartLines.ts';
-import { refundOrder } from './refundOrder.ts';
-import { getRemainingQuantity } from './orderState.ts';
-import { isReturnable, getOrder, ordersOf, type ShopOrder } from './orders.ts';
-import { roundToCents } from './money.ts';
 import { getPaidAmount } from './getPaidAmount.ts';
+import { roundToCents } from './money.ts';
+import type { Quantities, OrderRow } from './orderRows.ts';
+import { isReturnable, getOrder, ordersOf, type ShopOrder } from './orders.ts';
+import { getRemainingQuantity } from './orderState.ts';
 import { canBeReturned, productItem } from './records.ts';
+import { refundOrder } from './refundOrder.ts';
 
 const MINUTE = 60_000;
 

@@ -1,7 +1,7 @@
-import type { Call, VisitorCall } from '../routers.ts';
 import type { WrittenReview } from '../records.ts';
-import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
+import type { Call, VisitorCall } from '../routers.ts';
 import { sampleReviews, reviewers } from '../seed/pharmacy/reviews.ts';
+import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
 import { getPlacedOrdersOf } from './orders.ts';
 
 const DAY = 24 * 60 * 60_000;

@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
 import { getProductBySku } from '../seed/pharmacy/catalogue.ts';
 import { getMaxQuantity } from './carts.ts';
 import { getTitle } from './records.ts';

@@ -1,7 +1,7 @@
-import type { VisitorCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
-import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
+import { stableRandom } from '../seed/pharmacy/stableRandom.ts';
 import { isActive, getRemainingQuantity } from './orderState.ts';
 import { getZones } from './zones.ts';
 
@@ -12,7 +12,8 @@ function seedStock({ sku, digits, supply }: Product) {
 }
 
 /** Some products are missing in some zones. The first few hundred products are available everywhere. */
-const isMissingIn = (zone: string, { sku }: Product) => sku.length > 5 && stableRandom(`${zone} ${sku}`, 24) === 0;
+const isMissingIn = (zone: string, { sku }: Product) =>
+  sku.length > 5 && stableRandom(`${zone} ${sku}`, 24) === 0;
 
 /** The stock that active orders use. The order from the same cart doesn't count, so that the cart can be ordered again. */
 const getTakenStock = ({ state, now }: VisitorCall, sku: string, cartId?: string) =>

@@ -1,6 +1,6 @@
 import type { VisitorCall } from '../routers.ts';
-import { arrivesInTime } from './arrivals.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
+import { arrivesInTime } from './arrivals.ts';
 
 /** Zones in which the pharmacy's riders deliver all day. */
 const expressZones = ['DXB', 'SHJ', 'AUH', 'RUH', 'JED'];

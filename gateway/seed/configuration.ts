@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../refusals.ts';
 import { helpTopics } from './helpTopics.ts';
-import { recommendationRows, shopTexts } from './pharmacy/settings.ts';
 import { paymentModeLabels } from './pharmacy/paymentModeLabels.ts';
+import { recommendationRows, shopTexts } from './pharmacy/settings.ts';
 import { supportServices } from './supportServices.ts';
 
 interface Entry {

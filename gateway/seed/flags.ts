@@ -1,8 +1,8 @@
 import { forest } from '../../src/base/theme/colors.ts';
 import type { FlagSetting } from '../records.ts';
-import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
 import type { IconName } from './pages/pictures.ts';
+import { shopFlags } from './pharmacy/settings.ts';
 
 const navigationEntry = (
   module: string,

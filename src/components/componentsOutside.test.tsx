@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Platform, StatusBar, Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { startApplication } from '../../testing/application';
-import { turnWheel } from '../../testing/userActions';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useCurrentLocation } from '@/features/places/shared/useCurrentLocation';
 import { withLocation } from '@/features/places/shared/withLocation';
+import { startApplication } from '../../testing/application';
+import { turnWheel } from '../../testing/userActions';
 import { SelectedAddress } from './addresses/SelectedAddress';
 import { DoctorFilterModalDynamic } from './filters/DoctorFilterModalDynamic';
 import { FilterCard } from './filters/FilterCard';

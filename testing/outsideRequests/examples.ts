@@ -1,8 +1,8 @@
 import { getSlotsOfSignal } from '@/base/store/declarations';
 import { store } from '@/base/store/handle';
 import { parseSignalName, type RequestState } from '@/base/store/signals';
-import type { CommandCreator, RequestRows } from '@/server/network/requestRow';
 import type { Requests } from '@/server/network/defineRequests';
+import type { CommandCreator, RequestRows } from '@/server/network/requestRow';
 import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 
 /** An example of a request that only pages outside this repository send. */

@@ -1,3 +1,4 @@
+import { store } from '@/base/store/handle';
 import { aroundCart } from '@/features/pharmacy/data/aroundCart';
 import { cart } from '@/features/pharmacy/data/cart';
 import { categories } from '@/features/pharmacy/data/categories';
@@ -11,7 +12,6 @@ import { wishList } from '@/features/pharmacy/data/wishList';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { addresses } from '@/features/places/data/addresses';
 import { locations } from '@/features/places/data/locations';
-import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
 import { buildOrder } from '../pharmacyOrder';
 import { createExamples, type RequestExample } from './examples';

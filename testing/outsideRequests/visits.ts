@@ -1,4 +1,3 @@
-import { appointments as booked } from '../../gateway/seed/appointments';
 import { toExtensions } from '@/base/helpers/fhir';
 import { appointments } from '@/features/appointments/data/appointments';
 import { consultations } from '@/features/appointments/data/consultations';
@@ -10,6 +9,7 @@ import { notifications } from '@/features/health/data/notifications';
 import { records } from '@/features/health/data/records';
 import { insurance } from '@/features/payment/data/insurance';
 import { weight } from '@/features/programmes/data/weight';
+import { appointments as booked } from '../../gateway/seed/appointments';
 import { createExamples } from './examples';
 
 const position = { lat: 25.2, long: 55.27 };

@@ -1,6 +1,6 @@
 import { care } from './care';
-import type { OutsideRouteCase } from './routeCase';
 import { person } from './person';
+import type { OutsideRouteCase } from './routeCase';
 import { shop } from './shop';
 import { visits } from './visits';
 

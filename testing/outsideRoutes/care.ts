@@ -2,10 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { holdFirstFreeTime } from '../care';
 import { advanceClock } from '../clock';
-import { press, type } from '../userActions';
 import { openRouteNames } from '../routes';
-import type { OutsideRouteCase } from './routeCase';
+import { press, type } from '../userActions';
 import { openOutsidePage } from './openOutsidePage';
+import type { OutsideRouteCase } from './routeCase';
 
 const getCurrentRoute = () => navigationRef.getCurrentRoute();
 const paidCard = {

@@ -1,5 +1,5 @@
-import { act } from '@testing-library/react-native';
 import { StackActions } from '@react-navigation/native';
+import { act } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 
 /**

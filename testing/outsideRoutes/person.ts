@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { advanceClock } from '../clock';
-import { press } from '../userActions';
 import { openRouteNames } from '../routes';
-import type { OutsideRouteCase } from './routeCase';
+import { press } from '../userActions';
 import { openOutsidePage } from './openOutsidePage';
+import type { OutsideRouteCase } from './routeCase';
 
 const setSearchParamToBlank = jest.fn();
 const setFocus = jest.fn();

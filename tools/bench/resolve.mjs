@@ -1,8 +1,8 @@
 // Lets plain Node run the store's code like the bundler for browsers: resolves `@/...`, folders, and missing endings.
 import { existsSync } from 'node:fs';
 import { registerHooks } from 'node:module';
-import { fileURLToPath, pathToFileURL } from 'node:url';
 import { resolve as path } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const source = path(import.meta.dirname, '../../src');
 

@@ -12,8 +12,8 @@ import {
 } from './blocks.ts';
 import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
-import { careBanner } from './programme.ts';
 import { products } from './products.ts';
+import { careBanner } from './programme.ts';
 import { childrensCards, heartCards, heartWarning, vaccinations } from './texts.ts';
 import {
   packageBookedTiles,

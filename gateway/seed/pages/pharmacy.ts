@@ -1,7 +1,7 @@
+import type { LocalizedText } from '../../refusals.ts';
 import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
 import { deliveryOffers, offers, type OfferName } from '../pharmacy/offers.ts';
-import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { products, savedProducts, ALL_PRODUCTS_PREFIX } from './products.ts';
 import { shopTiles } from './tiles.ts';

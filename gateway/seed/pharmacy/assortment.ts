@@ -1,8 +1,8 @@
 import { makers, type Maker } from './brands.ts';
+import type { Shelf } from './product.ts';
+import { splitRow, toProducts } from './rows.ts';
 import { stableRandom } from './stableRandom.ts';
 import { standardProducts } from './standardProducts.ts';
-import { splitRow, toProducts } from './rows.ts';
-import type { Shelf } from './product.ts';
 
 const productTypes = standardProducts
   .trim()

@@ -1,7 +1,8 @@
+import { toIconName } from '../pages/pictures.ts';
 import { assortment } from './assortment.ts';
 import { makers } from './brands.ts';
 import { lenses } from './lenses.ts';
-import { toIconName } from '../pages/pictures.ts';
+import type { Form, Shelf, Product } from './product.ts';
 import { splitRow, toProducts } from './rows.ts';
 import { beauty } from './shelves/beauty.ts';
 import { family } from './shelves/family.ts';
@@ -9,7 +10,6 @@ import { health } from './shelves/health.ts';
 import { medicines } from './shelves/medicines.ts';
 import { vitamins } from './shelves/vitamins.ts';
 import { testProducts } from './testProducts.ts';
-import type { Form, Shelf, Product } from './product.ts';
 
 export const shelves: Shelf[] = [];
 export const allProducts: Product[] = [];

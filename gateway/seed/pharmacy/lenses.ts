@@ -1,7 +1,7 @@
 import { makers } from './brands.ts';
-import { stableRandom } from './stableRandom.ts';
-import { splitRow, toProducts } from './rows.ts';
 import type { Shelf, Product } from './product.ts';
+import { splitRow, toProducts } from './rows.ts';
+import { stableRandom } from './stableRandom.ts';
 
 /** Maker | English | Arabic | size price | purpose in English | in Arabic */
 const rows = `

@@ -1,5 +1,5 @@
-import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import { neutral } from '../../../src/base/theme/colors.ts';
+import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import type { Maker } from './brands.ts';
 import type { Form, Product } from './product.ts';
 

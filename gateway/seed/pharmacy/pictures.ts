@@ -1,10 +1,10 @@
-import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import { gold, green, neutral, orange, teal } from '../../../src/base/theme/colors.ts';
-import { deliveryOffers, offers } from './offers.ts';
+import { packageColors } from '../../../src/base/theme/packageColors.ts';
 import { makers } from './brands.ts';
 import { shelves, getProductBySku, allProducts } from './catalogue.ts';
-import type { Shelf, Product } from './product.ts';
+import { deliveryOffers, offers } from './offers.ts';
 import { packGradients, getLogoPath, drawPack } from './packs.ts';
+import type { Shelf, Product } from './product.ts';
 
 /** `fit` sets how the picture fills a frame with other proportions. By default, the whole picture is visible. */
 const svg = (width: number, height: number, content: string, fit = 'xMidYMid meet') =>

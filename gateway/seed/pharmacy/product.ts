@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../refusals.ts';
-import type { Maker } from './brands.ts';
 import type { IconName } from '../pages/pictures.ts';
+import type { Maker } from './brands.ts';
 
 export interface Shelf {
   id: string;

@@ -1,6 +1,6 @@
 import type { Maker } from './brands.ts';
-import { getSizeLabel } from './sizes.ts';
 import type { Collection, Form, Shelf, Product } from './product.ts';
+import { getSizeLabel } from './sizes.ts';
 
 const collections: Collection[] = ['best', 'essential', 'trend', 'new'];
 

@@ -1,6 +1,6 @@
 import { makers } from './brands.ts';
-import { toProducts } from './rows.ts';
 import type { Shelf, Product } from './product.ts';
+import { toProducts } from './rows.ts';
 
 /** Products for trying rare cases: out of stock, refused, left out, and delivered in two parts. */
 const rows: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'maxPerRide'>][] = [

@@ -1,7 +1,7 @@
-import type { Service } from '../../routers.ts';
-import type { LocalizedText } from '../../refusals.ts';
-import { accountRows } from '../../seed/accountPage.ts';
 import { neutral } from '../../../src/base/theme/colors.ts';
+import type { LocalizedText } from '../../refusals.ts';
+import type { Service } from '../../routers.ts';
+import { accountRows } from '../../seed/accountPage.ts';
 import type { BannerName } from '../../seed/pages/banners.ts';
 import { slidesOf } from '../../seed/pages/blocks.ts';
 

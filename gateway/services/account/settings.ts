@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { notYours } from '../../refusals.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 
 function getOwnPatientId({ account }: VisitorCall, id: string | undefined) {
   if (account && id && patientIdsOf(account).includes(id)) return id;

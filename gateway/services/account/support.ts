@@ -1,5 +1,5 @@
-import { getBody, type Service } from '../../routers.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
 
 /** Requests to the staff. */
 export const support: Service = ({ patients, visitors }, endpoints) => {

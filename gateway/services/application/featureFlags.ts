@@ -1,5 +1,5 @@
-import { getBody, type Call, type Service } from '../../routers.ts';
 import { toRecordList } from '../../refusals.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
 
 /** The flags in the format of the flag service's client, with the values for one country. */
 const flagsFor = ({ state, url }: Call, country: unknown) =>

@@ -1,5 +1,5 @@
-import type { Service } from '../../routers.ts';
 import { answerFields } from '../../contracts/outside.ts';
+import type { Service } from '../../routers.ts';
 
 /** Answers requests that only pages outside this repository send. */
 export const outsidePages: Service = ({ anyone }, endpoints) => {

@@ -2,11 +2,10 @@ import type { Appointment } from 'fhir/r4';
 import { getParticipant, getFacilityType } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, type ExtensionUrlWithField } from '../../../src/base/helpers/fhir.ts';
 import { toAnswer, bookingsOf, isCancelled, isVideoVisit, patientOf } from '../../bookings/bookings.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { formatDateTime } from '../../formatDateTime.ts';
 import { getCareVisits } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
-import { formatDateTime } from '../../formatDateTime.ts';
-import { cancelOrder } from '../../pharmacy/refundOrder.ts';
+import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
 import {
   isIncomplete,
   isOnPrescription,
@@ -14,11 +13,12 @@ import {
   orderSummary,
   productsMissingText,
 } from '../../pharmacy/orderRecord.ts';
-import { getStepTime } from '../../pharmacy/orderState.ts';
 import { getPlacedOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
+import { getStepTime } from '../../pharmacy/orderState.ts';
 import { getPaymentModeName } from '../../pharmacy/paymentOptions.ts';
-import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
+import { cancelOrder } from '../../pharmacy/refundOrder.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { orderSteps } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;

@@ -14,15 +14,15 @@ import {
   getRequestedSlot,
 } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import { movePayments } from '../../bookings/payments.ts';
 import { getParticipants } from '../../bookings/participants.ts';
+import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { cannotBeMoved, slotIsTaken } from '../../bookings/refusals.ts';
 import { holdSlot } from '../../doctors/holds.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getCareVisits, getCarePackages } from '../../homecare/careAppointments.ts';
-import { placePreorders } from '../../pharmacy/orderMedicines.ts';
 import { isDocumentExpired } from '../../patientRecord.ts';
+import { placePreorders } from '../../pharmacy/orderMedicines.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 
 const isSlotLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
 const isTrue = (booking: Appointment, url: ExtensionUrlWithField<'valueString'>) =>

@@ -1,12 +1,12 @@
 import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { patientIdsOf } from '../../accounts.ts';
 import { toAnswer, getBooking, patientOf } from '../../bookings/bookings.ts';
 import { isExpired, findCurrentOrder } from '../../bookings/medicines.ts';
 import { getDoctorsNote, getPrescribedMedicines } from '../../bookings/prescribedMedicines.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
-import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
-import { patientIdsOf } from '../../accounts.ts';
 import { orderMedicines, placePreorders } from '../../pharmacy/orderMedicines.ts';
+import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import type { Medicine } from '../../seed/medicines.ts';
 import { saveCareFeedback } from '../homecare/careFeedback.ts';
 

@@ -1,14 +1,14 @@
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import type { Bundle, DocumentReference } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { getBooking } from '../../bookings/bookings.ts';
-import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { contentTypes, answerWithFile } from '../../fileTypes.ts';
 import { deleteCareDocument, isCareDocument, saveCareDocument } from '../../homecare/documents.ts';
 import { createPdf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { examinations } from '../../seed/visitRecords.ts';
 
 const documentsPath = '/static/documents/';

@@ -1,5 +1,5 @@
-import type { Call, Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
+import type { Call, Service } from '../../routers.ts';
 import { citiesOf, statesOf } from '../../seed/cities.ts';
 import { countries, countriesWithSms } from '../../seed/countries.ts';
 

@@ -1,5 +1,5 @@
-import { getBody, type Service } from '../../routers.ts';
 import type { LocalizedText } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { firstPage, followUps } from '../../seed/surveys.ts';
 
 /** The survey follows only every fifth booking. */

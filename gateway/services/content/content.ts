@@ -1,7 +1,7 @@
-import type { Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { page } from '../../page.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
+import type { Service } from '../../routers.ts';
 import { configurationFor } from '../../seed/configuration.ts';
 import { lipidArticles } from '../../seed/healthArticles.ts';
 import { slidePictures, slides } from '../../seed/slides.ts';

@@ -1,13 +1,13 @@
-import type { Call, Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
+import type { Call, Service } from '../../routers.ts';
 import { banners, type BannerName } from '../../seed/pages/banners.ts';
-import { olderPages } from '../../seed/pages/older.ts';
-import { getShelfOrBrandPage } from '../../seed/pages/pharmacy.ts';
-import { pages as seed } from '../../seed/pages/pages.ts';
-import { packageBookedTiles } from '../../seed/pages/tiles.ts';
 import { slidesOf } from '../../seed/pages/blocks.ts';
+import { olderPages } from '../../seed/pages/older.ts';
+import { pages as seed } from '../../seed/pages/pages.ts';
+import { getShelfOrBrandPage } from '../../seed/pages/pharmacy.ts';
 import { bannerPicture, posterPicture, iconPicture, tilePicture } from '../../seed/pages/pictures.ts';
+import { packageBookedTiles } from '../../seed/pages/tiles.ts';
 
 /** The number of blocks in one answer. The app loads a page in parts. */
 const PART_SIZE = 4;

@@ -1,5 +1,5 @@
-import type { Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
+import type { Service } from '../../routers.ts';
 import { splashPictures } from '../../seed/splashPictures.ts';
 
 /** The pictures that the app shows while it starts, in their order. */

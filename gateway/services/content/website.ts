@@ -1,11 +1,11 @@
 import { getParticipant } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { toAnswer, getBooking, isCancelled } from '../../bookings/bookings.ts';
-import type { PatientCall, Service } from '../../routers.ts';
+import { getOpenQuestions } from '../../health/getOpenQuestions.ts';
 import { page } from '../../page.ts';
 import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
-import { getOpenQuestions } from '../../health/getOpenQuestions.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
 const links: [link: string, words: LocalizedText][] = [

@@ -1,7 +1,7 @@
 import { clinicAttributes, clinicItem } from '../../doctors/records.ts';
-import type { Service, VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { clinicPicture } from '../../seed/doctors/buildings.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { getPage } from './doctors.ts';

@@ -1,7 +1,7 @@
 import { bookableDoctor } from '../../doctors/bookable.ts';
 import { findByText, applyFilters, parseQuery } from '../../doctors/find.ts';
-import { clinicItem, specialityItem } from '../../doctors/records.ts';
 import { getTakenSlots } from '../../doctors/holds.ts';
+import { clinicItem, specialityItem } from '../../doctors/records.ts';
 import { daysBetween, findNextSlot, getSlotsOn, type Mode } from '../../doctors/slots.ts';
 import type { Service, VisitorCall } from '../../routers.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';

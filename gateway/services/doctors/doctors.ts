@@ -1,3 +1,5 @@
+import { facetsOf, filterList } from '../../doctors/facets.ts';
+import { experienceOf, applyFilters, parseQuery } from '../../doctors/find.ts';
 import {
   doctorAttributes,
   doctorItem,
@@ -5,11 +7,9 @@ import {
   practitionerRecord,
   specialityItem,
 } from '../../doctors/records.ts';
-import { facetsOf, filterList } from '../../doctors/facets.ts';
-import { experienceOf, applyFilters, parseQuery } from '../../doctors/find.ts';
-import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { doctors, type Doctor } from '../../seed/doctors/doctors.ts';
 import { doctorPortrait } from '../../seed/doctors/portraits.ts';
 import { specialities } from '../../seed/doctors/specialities.ts';

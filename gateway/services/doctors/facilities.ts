@@ -1,8 +1,8 @@
 import { describeDistance } from '../../doctors/find.ts';
 import { clinicItem } from '../../doctors/records.ts';
-import type { Service, VisitorCall } from '../../routers.ts';
 import { facilityRecord } from '../../packages/partner.ts';
 import { refuse } from '../../refusals.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { partnerHouses } from '../../seed/partnerPackages.ts';
 

@@ -1,4 +1,4 @@
-import type { State } from '../../state.ts';
+import { patientIdsOf } from '../../accounts.ts';
 import { getAge } from '../../health/age.ts';
 import { addEntries, sortReadings, removeReadings } from '../../health/entries.ts';
 import { getHealthFeed } from '../../health/feed.ts';
@@ -11,14 +11,14 @@ import {
 import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../health/records.ts';
 import { getReminderOffsets } from '../../health/reminders.ts';
 import { getHealthSummary } from '../../health/summary.ts';
-import { patientIdsOf } from '../../accounts.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
-import { getHealthQuestions } from '../../seed/healthQuestions.ts';
-import { getImportStatus } from './readingImports.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
+import { getHealthQuestions } from '../../seed/healthQuestions.ts';
+import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
+import type { State } from '../../state.ts';
+import { getImportStatus } from './readingImports.ts';
 
 /** The id of the patient, from the URL, the query or the body. */
 const getRequestedPatientId = ({ pathParams, query, body }: PatientCall): string =>

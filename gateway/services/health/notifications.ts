@@ -1,11 +1,11 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { getBooking } from '../../bookings/bookings.ts';
-import type { PatientCall, Service } from '../../routers.ts';
 import { getRecordsOf } from '../../medicalRecords.ts';
 import { getBoughtItems } from '../../notifications/boughtItems.ts';
 import { getNotificationsFor, type PatientNotification } from '../../notifications/itemNotifications.ts';
 import { getVisitReminders } from '../../notifications/visits.ts';
 import { notYours } from '../../refusals.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 
 const MINUTE = 60_000;
 const MAX_AGE = 30 * 24 * 60 * MINUTE;

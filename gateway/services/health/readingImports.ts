@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../routers.ts';
 import { notYours } from '../../refusals.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 
 const fields: Record<string, string> = {
   gl: 'historicalGlucoseSyncTimestamp',

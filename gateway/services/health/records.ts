@@ -1,7 +1,6 @@
 import type { Encounter } from 'fhir/r4';
 import { toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { getSignedInAccount, type PatientCall, type Service } from '../../routers.ts';
 import {
   getDoctorForCard,
   getFamilyRecords,
@@ -10,9 +9,10 @@ import {
   getRecordsOf,
   type MedicalRecord,
 } from '../../medicalRecords.ts';
-import type { Account, VisitRecord } from '../../records.ts';
 import { getInitials } from '../../patientRecord.ts';
+import type { Account, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getSignedInAccount, type PatientCall, type Service } from '../../routers.ts';
 import { examinations } from '../../seed/visitRecords.ts';
 import { getVisitSummary } from '../appointments/consultations.ts';
 import { getDocumentUrl } from '../appointments/documents.ts';

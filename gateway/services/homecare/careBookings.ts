@@ -1,7 +1,6 @@
 import { refund } from '../../bookings/payments.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { contentTypes, answerWithFile } from '../../fileTypes.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
-import { careDocumentsPath } from '../../homecare/documents.ts';
 import {
   getBooking,
   savePatientDetails,
@@ -10,10 +9,11 @@ import {
   statusOf,
   statusOfVisit,
 } from '../../homecare/bookings.ts';
+import { careDocumentsPath } from '../../homecare/documents.ts';
 import { holdExpiredText, notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { contentTypes, answerWithFile } from '../../fileTypes.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 
 /** The account's bookings. The request names the account holder's id. The bookings nearest to today come first. */
 const getList = (isPast: boolean) => (call: PatientCall) => {

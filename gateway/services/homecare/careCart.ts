@@ -1,4 +1,3 @@
-import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import {
   addToCart,
   getCart,
@@ -11,6 +10,7 @@ import { findServices } from '../../homecare/catalogue.ts';
 import { toMarketLocation } from '../../homecare/places.ts';
 import { noSuchEntry } from '../../homecare/refusals.ts';
 import { datesFor, visitsFor } from '../../homecare/slots.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 
 /** The available times for all services in one visit, or for each visit separately. */
 function getTimes(call: VisitorCall) {

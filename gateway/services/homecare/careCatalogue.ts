@@ -1,4 +1,3 @@
-import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { groupOf, belongsTo, isPackage, findService, findServices } from '../../homecare/catalogue.ts';
 import { namesOf, findCare, findMatchingServices } from '../../homecare/find.ts';
 import { toMarketLocation, zoneOf } from '../../homecare/places.ts';
@@ -6,6 +5,7 @@ import { noSuchService } from '../../homecare/refusals.ts';
 import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/serviceRecords.ts';
 import { createPdf } from '../../pdf.ts';
 import { refuse } from '../../refusals.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { search } from '../../search.ts';
 import { careCategories } from '../../seed/homecare/categories.ts';
 import { homecareServices, homecareSources, type HomecareService } from '../../seed/homecare/services.ts';

@@ -1,6 +1,6 @@
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getBooking, statusOf } from '../../homecare/bookings.ts';
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { careQuestions } from '../../seed/homecare/questions.ts';
 
 interface Answer {

@@ -1,13 +1,13 @@
 import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { paymentStatusOf } from '../../homecare/bookingRecord.ts';
 import { getBooking } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
 import { holdExpiredText, notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
 import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { orderRecord } from '../payment/payments.ts';
 
 const nothingToPay = () => refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });

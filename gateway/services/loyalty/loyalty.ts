@@ -1,9 +1,9 @@
-import { isPaid } from '../../bookings/payments.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
-import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
+import { isPaid } from '../../bookings/payments.ts';
 import { getShopPoints } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import {
   benefits,
   collectedPoints,

@@ -1,4 +1,3 @@
-import { Answer, type PatientCall, type Service } from '../../routers.ts';
 import {
   saveFriendsCode,
   getInvitedFriends,
@@ -6,6 +5,7 @@ import {
   isCodeUsedUp,
 } from '../../pharmacy/invitations.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { Answer, type PatientCall, type Service } from '../../routers.ts';
 import { rewards } from '../../seed/loyalty.ts';
 
 const maskMobile = (mobile: string) => mobile.replace(/\d(?=\d{3})/g, '*');

@@ -1,8 +1,7 @@
-import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { patientIdsOf } from '../../accounts.ts';
+import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import {
   bookPackage,
   bookingRecord,
@@ -20,6 +19,7 @@ import {
   priceRecord,
 } from '../../packages/packageRecords.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import { search } from '../../search.ts';
 import { howPackagesWork } from '../../seed/packageContents.ts';
 import { healthPackages, findPackage, packageSources } from '../../seed/packages.ts';

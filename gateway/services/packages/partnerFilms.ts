@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import type { Service } from '../../routers.ts';
 import { packageRecord } from '../../packages/partner.ts';
+import type { Service } from '../../routers.ts';
 import { partnerPackages } from '../../seed/partnerPackages.ts';
 
 const filmPath = '/static/films/blood-test.mp4';

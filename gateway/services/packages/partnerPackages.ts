@@ -1,8 +1,7 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { savedCardsOf } from '../../bookings/savedCards.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
+import { savedCardsOf } from '../../bookings/savedCards.ts';
 import {
   bookPackage,
   getBooking,
@@ -14,10 +13,11 @@ import {
   packageRecord,
 } from '../../packages/partner.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import { search } from '../../search.ts';
+import type { IconName } from '../../seed/pages/pictures.ts';
 import { partnerPackages, partnerCancelReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
-import type { IconName } from '../../seed/pages/pictures.ts';
 
 /**
  * The packages that match `isWanted` and are available at home or at a clinic, as requested. The list is empty if the

@@ -4,12 +4,12 @@ import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
 import { insuranceCardsOf, hasExpiredBy } from '../../bookings/insuranceCards.ts';
 import { isExcludedFromInsurance } from '../../bookings/prices.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { getMarketDay } from '../../doctors/slots.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { createInsuranceCard, findInsurer, insurers } from '../../seed/cards.ts';
 import { clinics, type Clinic } from '../../seed/doctors/clinics.ts';
-import { getMarketDay } from '../../doctors/slots.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 
 const toMessage = ({ translate }: PatientCall, text: LocalizedText) => ({

@@ -1,17 +1,17 @@
-import type { Payment } from '../../bookings/createPaymentOrder.ts';
-import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
+import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { getBooking, isCancelled } from '../../bookings/bookings.ts';
-import { withExtensions } from '../../bookings/extensions.ts';
-import { isSameCard, saveCard, savedCardsOf } from '../../bookings/savedCards.ts';
+import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import { charge, isPaid, getOwnPayment, getPayment } from '../../bookings/payments.ts';
+import { isSameCard, saveCard, savedCardsOf } from '../../bookings/savedCards.ts';
 import { formatAmount } from '../../formatAmount.ts';
-import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { callbackPage, page } from '../../page.ts';
 import { isPaymentClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 
 /** A card in the format of the payment gateway. */
 const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { saveCard, refuseExpiredCard, savedCardsOf } from '../../bookings/savedCards.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { getOwnPayment } from '../../bookings/payments.ts';
-import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
+import { saveCard, refuseExpiredCard, savedCardsOf } from '../../bookings/savedCards.ts';
 import { callbackPage } from '../../page.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 
 /** A title and a description, separated by a comma. */
 export const noCardsText: LocalizedText = {

@@ -1,6 +1,6 @@
 import { createPublicKey, verify } from 'node:crypto';
-import { getBody, type Service } from '../../routers.ts';
 import { refuseLogin } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { signIn } from '../../sessions.ts';
 
 /** Reads a public key, which is sent as the body of a PEM text: Base64, with or without line breaks. */

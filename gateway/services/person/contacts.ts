@@ -2,9 +2,9 @@ import type { Patient } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { findAccountByEmail, findAccountOfHolder, patientIdsOf } from '../../accounts.ts';
 import { checkCode, getCodeText, sendCode } from '../../codes.ts';
-import { getBody, type Call, type Service } from '../../routers.ts';
 import { setExtension, telecomOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
 
 const emailKey = (patientId: string) => `e-mail of ${patientId}`;
 const phoneKey = (patientId: string) => `phone of ${patientId}`;

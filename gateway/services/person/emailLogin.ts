@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { endSessions, isEmailConfirmed } from '../../accounts.ts';
 import { checkCode, getCodeText, countWrongTry, getRemainingLock, sendCode } from '../../codes.ts';
 import { countInArabic } from '../../formatAmount.ts';
-import { getBody, type Call, type Service } from '../../routers.ts';
 import { hashPassword, isPasswordCorrect, isStrongPassword } from '../../passwords.ts';
-import { refuseLogin } from '../../refusals.ts';
-import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
+import { refuseLogin } from '../../refusals.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
+import { signIn } from '../../sessions.ts';
 import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
 const LINK_RESEND_WAIT = '2:00';

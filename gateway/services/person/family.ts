@@ -1,7 +1,7 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { getBody, type Service } from '../../routers.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { notYours } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
 
 /** What the user has chosen for a person whom the hospitals know by the account's phone number. */
 interface Choice {

@@ -1,9 +1,9 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { Service } from '../../routers.ts';
+import { savedCardsOf } from '../../bookings/savedCards.ts';
 import { getSavedProducts } from '../../pharmacy/lists.ts';
 import { notYours } from '../../refusals.ts';
+import type { Service } from '../../routers.ts';
 import { isMembershipLinked, pointsOf } from '../loyalty/loyalty.ts';
-import { savedCardsOf } from '../../bookings/savedCards.ts';
 import { noCardsText } from '../payment/savedCards.ts';
 
 /** Returns the sections of a person's data that the query asks for. */

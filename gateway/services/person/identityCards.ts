@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
-import type { PatientCall, Service } from '../../routers.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { getIdentityNumber } from '../../patientRecord.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 
 const toDate = (iso = '') => iso.split('-').reverse().join('/');
 

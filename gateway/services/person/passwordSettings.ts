@@ -1,6 +1,6 @@
-import type { PatientCall, Service } from '../../routers.ts';
 import { isPasswordCorrect, isStrongPassword } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { checkSecret, savePassword, weakPassword } from './emailLogin.ts';
 
 function setPassword(call: PatientCall, password: unknown) {

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
-import { getExtension, type ExtensionUrlWithField } from '../../../src/base/helpers/fhir.ts';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
+import { getExtension, type ExtensionUrlWithField } from '../../../src/base/helpers/fhir.ts';
 import {
   findAccountByEmail,
   findAccountOfHolder,
@@ -8,7 +8,7 @@ import {
   removeAccount,
   removePatient,
 } from '../../accounts.ts';
-import { Answer, type PatientCall, type Service } from '../../routers.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import {
   getIdentityNumber,
   getIdentityDocument,
@@ -19,8 +19,8 @@ import {
   telecomOf,
   withoutDocumentPhotos,
 } from '../../patientRecord.ts';
-import { withExtensions } from '../../bookings/extensions.ts';
 import { notYours, toRecordList, refuse, refusePatient } from '../../refusals.ts';
+import { Answer, type PatientCall, type Service } from '../../routers.ts';
 import { getPlaceName } from '../../seed/placeNames.ts';
 import { savePortrait } from './portraits.ts';
 

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Patient } from 'fhir/r4';
-import type { Call, Service } from '../../routers.ts';
 import { answerWithFile } from '../../fileTypes.ts';
 import { refuse } from '../../refusals.ts';
+import type { Call, Service } from '../../routers.ts';
 
 const portraitsPath = '/static/portraits/';
 

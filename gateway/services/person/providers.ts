@@ -6,12 +6,12 @@ import {
   type ProviderName,
 } from '../../../src/server/network/endpoints/loginService.ts';
 import { findAccountByEmail, maskEmail } from '../../accounts.ts';
-import type { Call, Service } from '../../routers.ts';
 import { page } from '../../page.ts';
+import type { Account } from '../../records.ts';
 import { refuse, refuseLogin } from '../../refusals.ts';
+import type { Call, Service } from '../../routers.ts';
 import { providerIdentity } from '../../seed/people.ts';
 import { signIn } from '../../sessions.ts';
-import type { Account } from '../../records.ts';
 import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
 /** The titles of the pages that replace the providers' own pages. */

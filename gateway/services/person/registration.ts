@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { genderKeys, refusalCodes } from '../../../src/server/network/endpoints/loginService.ts';
 import { findAccountByEmail, endSessions } from '../../accounts.ts';
-import { getBody, type Service } from '../../routers.ts';
 import { hashPassword, isStrongPassword } from '../../passwords.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
-import { refuseLogin } from '../../refusals.ts';
-import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
+import { refuseLogin } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
+import { signIn } from '../../sessions.ts';
 import { getSignIn } from '../../signIns.ts';
 import { sendVerificationLink } from './contacts.ts';
 import { weakPassword } from './emailLogin.ts';

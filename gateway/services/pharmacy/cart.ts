@@ -1,4 +1,3 @@
-import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
 import {
   addToCart,
@@ -17,6 +16,7 @@ import { currencyOf } from '../../pharmacy/records.ts';
 import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import type { Cart } from '../../records.ts';
 import { refuse, type LocalizedText } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
 const savedText = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };

@@ -1,7 +1,7 @@
-import type { Service, VisitorCall } from '../../routers.ts';
 import { readCart } from '../../pharmacy/carts.ts';
 import { getBestSellers, getBoughtTogether, toProductItems } from '../../pharmacy/lists.ts';
 import { offerItem } from '../../pharmacy/records.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 
 /** Products that fit those in the cart, and a banner for the cart page. */
 export const cartRecommendations: Service = ({ visitors }, endpoints) => {

@@ -1,11 +1,11 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
-import { withRemainingCounts } from '../../pharmacy/orderRows.ts';
+import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
 import { roundToCents, sum } from '../../pharmacy/money.ts';
 import { getOrderLines } from '../../pharmacy/orderRecord.ts';
+import { withRemainingCounts } from '../../pharmacy/orderRows.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
-import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
 import { refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
 

@@ -1,7 +1,7 @@
-import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { addToCart, getOrCreateCart, getMaxQuantity } from '../../pharmacy/carts.ts';
 import { refuse } from '../../refusals.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
 /** The cart in the format of the older services. */

@@ -1,11 +1,11 @@
-import type { Bundle, DocumentReference } from 'fhir/r4';
 import { randomUUID } from 'node:crypto';
+import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
-import { getBody, type Call, type Service, type VisitorCall } from '../../routers.ts';
 import { answerWithFile } from '../../fileTypes.ts';
-import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
+import type { PaperPrescription } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Call, type Service, type VisitorCall } from '../../routers.ts';
 
 /** A request to the nurses about a prescription. */
 interface CareTicket {

@@ -1,6 +1,5 @@
-import type { Service, VisitorCall } from '../../routers.ts';
-import { getPharmacyPage, getThemeForSpeciality } from '../../pharmacy/landing.ts';
 import { getCollection } from '../../pharmacy/collections.ts';
+import { getPharmacyPage, getThemeForSpeciality } from '../../pharmacy/landing.ts';
 import {
   toProductItems,
   withoutHealthProducts,
@@ -16,6 +15,7 @@ import {
   topShelves,
 } from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { makers, type Maker } from '../../seed/pharmacy/brands.ts';
 import { shelves } from '../../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';

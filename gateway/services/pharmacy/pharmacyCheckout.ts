@@ -1,15 +1,15 @@
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { priceCart } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { getCart, readCart } from '../../pharmacy/carts.ts';
 import { placeOrder } from '../../pharmacy/checkout.ts';
 import { coupons, getCouponFault, getOfferedCoupons, describeCoupon } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
-import { isPaymentClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
+import { isPaymentClosed } from '../../pharmacy/payOrder.ts';
 import { getPictureUrl } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
 

@@ -1,15 +1,15 @@
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { createPdf } from '../../pdf.ts';
 import { addAvailable, getOrCreateCart } from '../../pharmacy/carts.ts';
-import { cancelOrder } from '../../pharmacy/refundOrder.ts';
-import { getOrderLines, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
-import { getRemainingQuantity } from '../../pharmacy/orderState.ts';
-import { getPlacedOrdersOf, getOrder, ordersOf } from '../../pharmacy/orders.ts';
 import { withoutCancelled } from '../../pharmacy/getPaidAmount.ts';
+import { getOrderLines, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
+import { getPlacedOrdersOf, getOrder, ordersOf } from '../../pharmacy/orders.ts';
+import { getRemainingQuantity } from '../../pharmacy/orderState.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
+import { cancelOrder } from '../../pharmacy/refundOrder.ts';
 import { getReturns, refundReturns, acceptReturn } from '../../pharmacy/returns.ts';
 import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import { refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales } from './counterSales.ts';
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { getBody, type Service } from '../../routers.ts';
 import { getReviewsAnswer } from '../../pharmacy/reviews.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { getProductBySku } from '../../seed/pharmacy/catalogue.ts';
 
 /** A review in the format of the app. */

@@ -1,8 +1,8 @@
-import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
-import { findMakers, findShelves, findProducts, applyFilters } from '../../pharmacy/find.ts';
-import { facetsOf } from '../../pharmacy/facets.ts';
+import { toCatalogueItem } from '../../pharmacy/catalogueForm.ts';
 import { getCollection, isInCollection } from '../../pharmacy/collections.ts';
+import { facetsOf } from '../../pharmacy/facets.ts';
+import { findMakers, findShelves, findProducts, applyFilters } from '../../pharmacy/find.ts';
 import {
   getBestSellers,
   getBoughtTogether,
@@ -13,7 +13,6 @@ import {
   getShelfProducts,
   productList,
 } from '../../pharmacy/lists.ts';
-import { toCatalogueItem } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
@@ -26,10 +25,10 @@ import {
   getUrlKey,
 } from '../../pharmacy/records.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
-import { getProductBySku, allProducts } from '../../seed/pharmacy/catalogue.ts';
-import type { Product } from '../../seed/pharmacy/product.ts';
-import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { ALL_PRODUCTS_PREFIX } from '../../seed/pages/products.ts';
+import { getProductBySku, allProducts } from '../../seed/pharmacy/catalogue.ts';
+import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 import {
   couponPicture,
   makerPicture,
@@ -37,6 +36,7 @@ import {
   shelfPicture,
   productPicture,
 } from '../../seed/pharmacy/pictures.ts';
+import type { Product } from '../../seed/pharmacy/product.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
 

@@ -1,11 +1,11 @@
 import { formatAmount } from '../../formatAmount.ts';
-import type { Service, VisitorCall } from '../../routers.ts';
 import { page } from '../../page.ts';
 import { createPdf } from '../../pdf.ts';
 import { isInCollection } from '../../pharmacy/collections.ts';
 import { getShelfProducts } from '../../pharmacy/lists.ts';
 import { currencyOf, priceOf, productItem, getTitle } from '../../pharmacy/records.ts';
 import type { LocalizedText } from '../../refusals.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { allProducts } from '../../seed/pharmacy/catalogue.ts';
 import { journeyTexts, skinJourney } from '../../skinJourney.ts';
 

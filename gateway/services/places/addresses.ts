@@ -1,6 +1,6 @@
-import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getPlaceName } from '../../seed/placeNames.ts';
 
 const unknownAddress = () => refuse(404, { en: 'There is no such address.', ar: 'لا يوجد عنوان بهذا الرقم.' });

@@ -1,6 +1,6 @@
-import type { Call, Service } from '../../routers.ts';
 import { isExpressZone } from '../../pharmacy/zones.ts';
 import { refuse } from '../../refusals.ts';
+import type { Call, Service } from '../../routers.ts';
 import { findDistrict } from '../../seed/map/districts.ts';
 import { defaultPlaces, findDeliveryZones } from '../../seed/places.ts';
 

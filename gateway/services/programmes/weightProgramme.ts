@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import type { PatientCall, Service } from '../../routers.ts';
 import { page } from '../../page.ts';
 import { getCart } from '../../pharmacy/carts.ts';
 import type { WeightVisit } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { allProducts } from '../../seed/pharmacy/catalogue.ts';
 import { findCareMember } from '../../seed/programme.ts';

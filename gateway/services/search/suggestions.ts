@@ -1,9 +1,9 @@
 import { findByText } from '../../doctors/find.ts';
-import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
-import { findCare } from '../../homecare/find.ts';
 import { groupOf } from '../../homecare/catalogue.ts';
+import { findCare } from '../../homecare/find.ts';
 import { findProducts } from '../../pharmacy/find.ts';
 import { productItem } from '../../pharmacy/records.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { search } from '../../search.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { specialities } from '../../seed/doctors/specialities.ts';

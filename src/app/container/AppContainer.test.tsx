@@ -1,18 +1,18 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
-import { advanceClock } from '../../../testing/clock';
-import { startApplication } from '../../../testing/application';
-import { openRoutes } from '../../../testing/routes';
+import { AppProviders } from '@/app/start/AppProviders';
+import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { navigationRef } from '@/base/navigation/ref';
-import { checkUserExist, getCountryFlagsData } from '@/server/network/account';
-import { sendRequest } from '@/server/network/wrapper';
-import { AppProviders } from '@/app/start/AppProviders';
 import { store } from '@/base/store/handle';
 import { hideLoader, openDialog, showLoader, showLoginDialog } from '@/base/store/slices/commonUI';
-import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { connectivity } from '@/platform/connectivity';
+import { checkUserExist, getCountryFlagsData } from '@/server/network/account';
+import { sendRequest } from '@/server/network/wrapper';
+import { startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { openRoutes } from '../../../testing/routes';
 import { AppContainer } from './AppContainer';
 import { DropDownToast } from './toasts/DropDownToast';
 

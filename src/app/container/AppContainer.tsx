@@ -1,11 +1,11 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { ALERT_NATIVE } from '@/base/constants/app';
 import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { store } from '@/base/store/handle';
 import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
-import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
-import { ALERT_NATIVE } from '@/base/constants/app';
+import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { lockToPortrait } from '@/platform/orientation';
 import { watchConnection } from './connectionToasts';
 import { useIsOpeningLink } from './loader/useIsOpeningLink';

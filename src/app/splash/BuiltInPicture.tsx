@@ -1,9 +1,9 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { StatusBarLocal } from '@/components/screen/statusBars';
 import { StartImages } from '@/base/pictures/startImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { StatusBarLocal } from '@/components/screen/statusBars';
 
 /** The built-in picture of the splash screen. Users see it first, so this file imports little. */
 export function BuiltInPicture() {

@@ -1,16 +1,16 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { App } from '@/app/start/App';
+import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { persistor, store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { showLoader } from '@/base/store/slices/commonUI';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { currentRouteName } from '../../../testing/startRun';
-import { App } from '@/app/start/App';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { persistor, store } from '@/base/store/handle';
-import { showLoader } from '@/base/store/slices/commonUI';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { createOpeningState } from './openingState';
 import { Opening } from './Opening';
+import { createOpeningState } from './openingState';
 import { skipSplash } from './skipSplash';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,8 +1,8 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { AppProviders } from '@/app/start/AppProviders';
 import { acrossSessions } from '@/base/helpers/promises';
-import { setFirstQuestion, type OpeningState } from './openingState';
 import { BuiltInPicture } from './BuiltInPicture';
+import { setFirstQuestion, type OpeningState } from './openingState';
 
 /**
  * Shown while the app is loading: the built-in picture and, in a new installation, the first question after it. If

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Press } from '@/components/buttons/Press';
-import { StatusBarLocal } from '@/components/screen/statusBars';
 import { StartImages } from '@/base/pictures/startImages';
 import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { StatusBarLocal } from '@/components/screen/statusBars';
 import { Image } from '@/platform/images';
 import { BuiltInPicture } from './BuiltInPicture';
 import { useSplash } from './useSplash';

@@ -1,9 +1,9 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { defineRequests } from '@/server/network/defineRequests';
-import { get } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { imageCache } from '@/platform/images';
+import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { get } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { NEXT_ENTRY_KEY, readNextEntry, type SplashEntry } from './display';
 
 interface Answer {

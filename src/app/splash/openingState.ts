@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
+import { supportedLanguageCodes } from '@/base/constants/app';
 import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { readEntry } from '@/base/store/storedEntries';
-import { supportedLanguageCodes } from '@/base/constants/app';
 import { showTexts } from '@/base/texts/text';
 import { setLayoutDirection } from '@/platform/layoutDirection';
 import { openTextFile } from '@/platform/storage';

@@ -1,13 +1,13 @@
-import { prepareFirstScreen } from '@/features/home/shared/firstScreen';
-import { openWaitingLink } from '@/server/links/outsideLinks';
-import { ensureGuestToken } from '@/server/session/guestToken';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
-import { fetchFlagsFor } from '@/base/helpers/flags';
-import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
+import { prepareFirstScreen } from '@/features/home/shared/firstScreen';
 import { device } from '@/platform/device';
 import { flagService } from '@/platform/flags';
+import { openWaitingLink } from '@/server/links/outsideLinks';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { renewSession } from './renewSession';
 
 /**

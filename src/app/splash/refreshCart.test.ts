@@ -1,11 +1,11 @@
-import { openSession, startApplication } from '../../../testing/application';
-import { settleWithClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCart, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { openSession, startApplication } from '../../../testing/application';
+import { settleWithClock } from '../../../testing/clock';
 import { refreshCart } from './refreshCart';
 
 test('a guest’s cart is still there after a start, also if the last run ended right after the sign-in', async () => {

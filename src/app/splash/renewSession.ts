@@ -1,10 +1,10 @@
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { isAfterRestart } from '@/platform/restart';
 import { refreshTokens } from '@/server/network/refresh';
 import { expireSession } from '@/server/network/sessionExpiry';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { isValidToken } from '@/server/session/guestToken';
-import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
-import { isAfterRestart } from '@/platform/restart';
 
 async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
   const state = store.getState();

@@ -1,8 +1,8 @@
+import { store } from '@/base/store/handle';
 import { getImmediateFirstScreen } from '@/features/home/shared/firstScreen';
+import { isAfterRestart } from '@/platform/restart';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { isValidToken } from '@/server/session/guestToken';
-import { store } from '@/base/store/handle';
-import { isAfterRestart } from '@/platform/restart';
 import { getOpeningState, setFirstScreen } from './openingState';
 import { prepareStart } from './prepareStart';
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
-import { errorMessageToast } from '@/server/network/toasts';
-import { openFirstScreen } from '@/features/home/shared/firstScreen';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
+import { openFirstScreen } from '@/features/home/shared/firstScreen';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { connectivity } from '@/platform/connectivity';
+import { errorMessageToast } from '@/server/network/toasts';
 import type { Display } from './display';
 import { takeOpeningState } from './openingState';
 import { prepareStart } from './prepareStart';

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { createOpeningState, getOpeningState } from '@/app/splash/openingState';
 import { Opening } from '@/app/splash/Opening';
+import { createOpeningState, getOpeningState } from '@/app/splash/openingState';
 import { acrossSessions } from '@/base/helpers/promises';
 import { launchScreen } from '@/platform/launchScreen';
 

@@ -1,27 +1,27 @@
-import { syncWithOtherWindows } from '@/server/session/otherWindows';
-import { startSession } from '@/server/session/start';
+import { skipSplash } from '@/app/splash/skipSplash';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
 import { setContentBlocks } from '@/components/screen/ContentBlocks';
 import { answerCloseAllModals } from '@/components/sheets/useForcedClose';
-import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
-import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
 import { readFirstActivities } from '@/features/activities/shared/useActivities';
-import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
-import { setOpenBookingsReader } from '@/features/person/shared/openBookings';
-import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/pausedConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/pausedBooking';
-import { wishJourney } from '@/features/pharmacy/shared/productJourney';
 import { packageJourney } from '@/features/packages/shared/packageJourney';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
+import { setOpenBookingsReader } from '@/features/person/shared/openBookings';
+import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
+import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
+import { wishJourney } from '@/features/pharmacy/shared/productJourney';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
-import { skipSplash } from '@/app/splash/skipSplash';
-import { pageBlocks } from './pageBlocks';
+import { addJourney } from '@/server/session/journeys';
+import { syncWithOtherWindows } from '@/server/session/otherWindows';
+import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
+import { startSession } from '@/server/session/start';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages, startOutsideTexts } from './languages';
-import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
+import { pageBlocks } from './pageBlocks';
 import { startStore } from './store';
 
 /** Other apps on a phone could read the log. */

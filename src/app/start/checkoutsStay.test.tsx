@@ -1,17 +1,17 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/purchases/all';
-import { getChild } from '../../../testing/purchases/purchaseCase';
-import { advanceClock } from '../../../testing/clock';
-import { forgetPayments } from '../../../testing/paymentPage';
-import { renderScreens } from '../../../testing/renderScreens';
 import { getExtension } from '@/base/helpers/fhir';
+import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { changeProfiles } from '@/features/person/data/profileList';
 import { withExtensions } from '../../../gateway/bookings/extensions';
-import { toExtensions } from '@/base/helpers/fhir';
+import { signIn, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { forgetPayments } from '../../../testing/paymentPage';
+import { purchaseCases } from '../../../testing/purchases/all';
+import { getChild } from '../../../testing/purchases/purchaseCase';
+import { renderScreens } from '../../../testing/renderScreens';
 
 const KHALID = '9715010000070';
 

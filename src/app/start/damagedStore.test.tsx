@@ -1,9 +1,4 @@
 import { render, screen } from '@testing-library/react-native';
-import { settleWithClock, advanceClock } from '../../../testing/clock';
-import { chooseMarket } from '../../../testing/startRun';
-import { signIn, startApplication } from '../../../testing/application';
-import { files } from '../../../testing/deviceFiles';
-import { openRoutes } from '../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -13,6 +8,11 @@ import { savePayment } from '@/features/payment/data/openPayments';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { sendRequest } from '@/server/network/wrapper';
 import { startSession } from '@/server/session/start';
+import { signIn, startApplication } from '../../../testing/application';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
+import { files } from '../../../testing/deviceFiles';
+import { openRoutes } from '../../../testing/routes';
+import { chooseMarket } from '../../../testing/startRun';
 import { App } from './App';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,12 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import * as featureCommands from '@/server/network/featureCommands';
 import { declarations, findWorker } from '@/base/store/declarations';
-import { startApplication } from '../../../testing/application';
 import { store } from '@/base/store/handle';
 import { parseCommandName } from '@/base/store/signals';
 import type { SlotKey } from '@/base/store/state';
+import * as featureCommands from '@/server/network/featureCommands';
 import type { RequestRows } from '@/server/network/requestRow';
+import { startApplication } from '../../../testing/application';
 import { storedSlots, modules } from './data';
 import { declareSlots } from './slots';
 import { startStore } from './store';

@@ -4,21 +4,21 @@ import '@/server/network/account';
 import '@/server/network/authService';
 import '@/server/network/nationalId';
 import '@/server/configuration/appConfig';
-import { commonServiceDataPart } from '@/server/network/commonService';
-import { lastBegunPart, parkedJourneysPart } from '@/server/session/parkedJourneys';
-import { pushRegistrationPart } from '@/server/session/pushList';
 import { commonUIPart } from '@/base/store/slices/commonUI';
 import { contentCachePart } from '@/base/store/slices/contentCache';
 import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { CommandModules } from '@/base/store/workers';
-import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
-import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
+import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { agreedPricesPart, dueAtClinicPart, chargesPart, refundsPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
+import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
+import { commonServiceDataPart } from '@/server/network/commonService';
+import { lastBegunPart, parkedJourneysPart } from '@/server/session/parkedJourneys';
+import { pushRegistrationPart } from '@/server/session/pushList';
 
 /** All parts of the store, apart from the slots for the server's answers. */
 export const slices = [

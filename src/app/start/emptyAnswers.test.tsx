@@ -1,14 +1,14 @@
 import { act, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { press } from '../../../testing/userActions';
-import { renderScreens } from '../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { accountPage } from '@/features/account/overview/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { careScreens } from '@/features/homecare/routes';
 import { loyaltyScreens, pointsPage } from '@/features/loyalty/routes';
-import { recordsPage } from '@/features/health/records/routes';
 import { packageScreens } from '@/features/packages/routes';
 import { productScreens } from '@/features/pharmacy/routes';
+import { signIn, startApplication } from '../../../testing/application';
+import { renderScreens } from '../../../testing/renderScreens';
+import { press } from '../../../testing/userActions';
 import { doctorScreens } from './doctorScreens';
 
 const findText = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 5000 });

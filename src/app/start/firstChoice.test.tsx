@@ -1,16 +1,16 @@
 import { screen, userEvent } from '@testing-library/react-native';
-import { openSession, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
-import { currentRouteName, startRun } from '../../../testing/startRun';
+import { userZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { localCart, quantityInCart } from '@/features/pharmacy/data/localCart';
+import { incomingLinks } from '@/platform/incomingLinks';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { store } from '@/base/store/handle';
-import { localCart, quantityInCart } from '@/features/pharmacy/data/localCart';
-import { emptyLoggedInUser } from '@/base/store/slices/user';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { userZone } from '@/base/helpers/zones';
-import { incomingLinks } from '@/platform/incomingLinks';
+import { openSession, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { currentRouteName, startRun } from '../../../testing/startRun';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
 jest.mock('@react-native-community/netinfo', () =>

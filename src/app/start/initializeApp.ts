@@ -1,11 +1,11 @@
-import { handleAppEnvConfiguration } from '@/server/network/environment';
-import { updateWindowObject } from '@/server/session/windowValues';
 import { acrossSessions } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { loadFonts } from '@/base/theme/fonts';
 import { readRestart } from '@/platform/restart';
 import { shortcuts } from '@/platform/shortcuts';
+import { handleAppEnvConfiguration } from '@/server/network/environment';
+import { updateWindowObject } from '@/server/session/windowValues';
 import { preloadData, waitForStoredState } from './preloadData';
 
 const SHORTCUTS = [

@@ -1,7 +1,7 @@
 import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { setUpLanguages } from '@/base/texts/language';
-import { loadTexts } from '@/base/texts/textBundles';
 import { registerOutsideTexts } from '@/base/texts/text';
+import { loadTexts } from '@/base/texts/textBundles';
 import { preloadData } from './preloadData';
 import { featureTexts } from './texts/features';
 

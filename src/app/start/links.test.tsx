@@ -1,12 +1,12 @@
 import { act, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { settleWithClock, advanceClock } from '../../../testing/clock';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../testing/application';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 
 // The links on the pages are taken from the answers, so the pages needn’t be rendered.
 jest.mock('@/features/content/components/CMSContentRenderer', () => ({ CMSContentRenderer: () => null }));

@@ -1,20 +1,4 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { getCheckoutParams } from '../../../testing/booking';
-import {
-  getChild,
-  chooseNewCard,
-  type PurchaseCase,
-  type Gateway,
-} from '../../../testing/purchases/purchaseCase';
-import { order } from '../../../testing/purchases/order';
-import { healthPackage, partnerPackage } from '../../../testing/purchases/packages';
-import { visit } from '../../../testing/purchases/visit';
-import { advanceClock } from '../../../testing/clock';
-import { loseResponses, openedPage } from '../../../testing/paymentPage';
-import { press } from '../../../testing/userActions';
-import { renderScreens } from '../../../testing/renderScreens';
-import { doctors } from '../../../gateway/seed/doctors/doctors';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -22,6 +6,22 @@ import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { createSlotTakenError } from '@/features/booking/shared/bookingFailure';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { logoutProcess } from '@/server/session/logout';
+import { doctors } from '../../../gateway/seed/doctors/doctors';
+import { signIn, startApplication } from '../../../testing/application';
+import { getCheckoutParams } from '../../../testing/booking';
+import { advanceClock } from '../../../testing/clock';
+import { loseResponses, openedPage } from '../../../testing/paymentPage';
+import { order } from '../../../testing/purchases/order';
+import { healthPackage, partnerPackage } from '../../../testing/purchases/packages';
+import {
+  getChild,
+  chooseNewCard,
+  type PurchaseCase,
+  type Gateway,
+} from '../../../testing/purchases/purchaseCase';
+import { visit } from '../../../testing/purchases/visit';
+import { renderScreens } from '../../../testing/renderScreens';
+import { press } from '../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 

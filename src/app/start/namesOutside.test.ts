@@ -1,5 +1,3 @@
-import { replaceStore } from '../../../testing/replaceStore';
-import { setTestLanguage } from '../../../testing/setTestLanguage';
 import { capitalizeFirstLetterForProfile, toCamelCase } from '@/base/helpers/capitals';
 import {
   getBooleanValueFromType,
@@ -18,6 +16,8 @@ import { bloodPressureStatus } from '@/features/health/logic/vitalStatus';
 import * as charts from '@/features/health/readings/logic/builtCharts';
 import { pressureLevels } from '@/features/health/readings/logic/levels';
 import { permissions } from '@/platform/permissions';
+import { replaceStore } from '../../../testing/replaceStore';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 
 const { colors } = legacyTheme;
 const extensions = [

@@ -1,9 +1,5 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
-import { press, withinTopDialog, type } from '../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -11,6 +7,10 @@ import { userPreferencesCreators as set } from '@/base/store/slices/userPreferen
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
+import { press, withinTopDialog, type } from '../../../testing/userActions';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

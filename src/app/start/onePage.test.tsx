@@ -1,10 +1,10 @@
 import { CommonActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
-import { navigationRef } from '@/base/navigation/ref';
-import { UserManager } from '@/base/store/singletons/userManager';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

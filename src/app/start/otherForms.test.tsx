@@ -1,10 +1,10 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/purchases/all';
-import { payOnPage } from '../../../testing/paymentPage';
-import { press } from '../../../testing/userActions';
-import { renderScreens } from '../../../testing/renderScreens';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { signIn, startApplication } from '../../../testing/application';
+import { payOnPage } from '../../../testing/paymentPage';
+import { purchaseCases } from '../../../testing/purchases/all';
+import { renderScreens } from '../../../testing/renderScreens';
+import { press } from '../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 

@@ -1,9 +1,9 @@
 import { act, screen } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { signIn, startApplication } from '../../../testing/application';
 import { tabsWithHomeScreens } from '../../../testing/booking';
 import { allRouteCases } from '../../../testing/outsideRoutes/all';
 import { renderScreens } from '../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
 import { acceptOutsideParams } from './outsideParams';
 import { screens } from './routes';
 import { tabs } from './tabs';

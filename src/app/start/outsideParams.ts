@@ -1,9 +1,9 @@
-import type { Routes } from '@/base/navigation/routes';
 import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/paramAdapters';
+import type { Routes } from '@/base/navigation/routes';
 import { replaceSessionCookies } from '@/features/appointments/logic/replaceSessionCookies';
 import { convertResultFlags } from '@/features/booking/checkout/logic/convertResultFlags';
-import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';
 import { normalizeBookingParams } from '@/features/booking/checkout/logic/normalizeBookingParams';
+import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';
 import { toDoctorListParams, type DoctorListRequest } from '@/features/booking/logic/toDoctorListParams';
 import { requireFirstStep } from '@/features/booking/programme/logic/requireFirstStep';
 import type { RefusalMessage } from '@/features/booking/shared/bookingFailure';
@@ -11,10 +11,10 @@ import { toPackageConfirmationParams } from '@/features/packages/checkout/logic/
 import { toPartnerCheckoutParams } from '@/features/packages/partners/logic/toPartnerCheckoutParams';
 import { toPartnerConfirmationParams } from '@/features/packages/partners/logic/toPartnerConfirmationParams';
 import { categoryAsFilter } from '@/features/pharmacy/logic/categoryAsFilter';
-import { toTrackingParams } from '@/features/pharmacy/orders/logic/toTrackingParams';
 import { withCompleteOrder } from '@/features/pharmacy/orders/logic/completeOrder';
-import { toRxSentParams } from '@/features/pharmacy/prescriptions/logic/toRxSentParams';
+import { toTrackingParams } from '@/features/pharmacy/orders/logic/toTrackingParams';
 import { toErxParams } from '@/features/pharmacy/prescriptions/logic/toErxParams';
+import { toRxSentParams } from '@/features/pharmacy/prescriptions/logic/toRxSentParams';
 
 /** The routes to which pages outside this repository pass other parameters than this app does. */
 const paramAdapters: ParamAdapters = {

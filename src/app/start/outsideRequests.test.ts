@@ -1,14 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication, signIn } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';
-import { renderScreens } from '../../../testing/renderScreens';
 import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
 import { pharmacy } from '../../../testing/outsideRequests/pharmacy';
 import { visits } from '../../../testing/outsideRequests/visits';
-import { store } from '@/base/store/handle';
-import { ensureGuestToken } from '@/server/session/guestToken';
+import { renderScreens } from '../../../testing/renderScreens';
 
 const EmptyScreen = () => null;
 /** Example requests, by the phone number of the patient who sends them. */

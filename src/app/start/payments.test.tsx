@@ -1,8 +1,25 @@
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { delay } from '@/base/helpers/promises';
+import { endWith } from '@/base/helpers/sessionBound';
+import * as stack from '@/base/navigation/createStack';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { resetToHome } from '@/base/navigation/home';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
+import { changeLoggedInUser } from '@/base/store/changeUser';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
+import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import { resolvePayment } from '@/features/payment/shared/resolvePayment';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
+import { closeHostedPage, isPageShown, showHostedPage } from '@/platform/payments/hostedPage';
+import { logoutProcess } from '@/server/session/logout';
+import { toSelectedUser } from '@/server/session/userRecord';
 import { signIn, startApplication } from '../../../testing/application';
-import { purchaseCases } from '../../../testing/purchases/all';
 import { advanceClock } from '../../../testing/clock';
 import {
   clearPage,
@@ -12,26 +29,9 @@ import {
   openedPage,
   payOnPage,
 } from '../../../testing/paymentPage';
-import { press } from '../../../testing/userActions';
+import { purchaseCases } from '../../../testing/purchases/all';
 import { renderScreens } from '../../../testing/renderScreens';
-import { changeLoggedInUser } from '@/base/store/changeUser';
-import * as stack from '@/base/navigation/createStack';
-import { resetToHome } from '@/base/navigation/home';
-import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { RouteName } from '@/base/navigation/routes';
-import { navigationRef, openRoute } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { delay } from '@/base/helpers/promises';
-import { endWith } from '@/base/helpers/sessionBound';
-import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
-import type { Payment } from '@/features/payment/shared/purchaseAdapter';
-import { closeHostedPage, isPageShown, showHostedPage } from '@/platform/payments/hostedPage';
-import { resolvePayment } from '@/features/payment/shared/resolvePayment';
-import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
-import { logoutProcess } from '@/server/session/logout';
-import { toSelectedUser } from '@/server/session/userRecord';
+import { press } from '../../../testing/userActions';
 import { purchases } from './purchases';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));

@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { changeResponses } from '../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../testing/application';
+import { changeResponses } from '../../../testing/changeResponses';
+import { advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

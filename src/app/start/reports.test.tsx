@@ -1,11 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
-import { press } from '../../../testing/userActions';
 import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { press } from '../../../testing/userActions';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

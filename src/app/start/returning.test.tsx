@@ -1,26 +1,26 @@
 import { cleanup, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
-import { fillIn, openedPage } from '../../../testing/paymentPage';
-import { addPhoto, press, type } from '../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
 import { nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { chosenCarePatientId } from '@/features/homecare/data/cartRecord';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { switchPatient } from '@/features/person/data/family';
-import { chosenCarePatientId } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { checkEmailExist } from '@/server/network/account';
 import { sendRequest } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
 import { afterSignIn } from '@/server/session/signedIn';
 import { startSession } from '@/server/session/start';
-import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { fillIn, openedPage } from '../../../testing/paymentPage';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
+import { addPhoto, press, type } from '../../../testing/userActions';
 import { startStore } from './store';
 
 jest.mock('@react-native-community/netinfo', () =>

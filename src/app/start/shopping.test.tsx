@@ -1,9 +1,4 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
-import { addPhoto, press, withinTopDialog } from '../../../testing/userActions';
-import { currentParams } from '../../../testing/routes';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
@@ -11,6 +6,11 @@ import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { currentParams } from '../../../testing/routes';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
+import { addPhoto, press, withinTopDialog } from '../../../testing/userActions';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

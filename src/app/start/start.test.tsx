@@ -1,22 +1,22 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { advanceClock } from '../../../testing/clock';
-import { openSession, startApplication } from '../../../testing/application';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
+import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { navigationRef } from '@/base/navigation/ref';
-import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
-import { startSession } from '@/server/session/start';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { recordedEvents } from '@/platform/analytics/received';
-import { readNextEntry } from '../splash/display';
 import { device } from '@/platform/device';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { restartApplication } from '@/platform/restart';
+import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
+import { startSession } from '@/server/session/start';
+import { openSession, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
+import { readNextEntry } from '../splash/display';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
 jest.mock('@react-native-community/netinfo', () =>

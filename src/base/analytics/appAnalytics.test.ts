@@ -1,6 +1,6 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from '../../../testing/replaceStore';
 import { Analytics } from './appAnalytics';
 
 const everyEvent = { selected_country: 'uae', content_language: 'english' };

@@ -1,8 +1,8 @@
-import { processValues } from '@/base/store/singletons/processValues';
 import { GA_OPTION } from '@/base/analytics/names/eventValues';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
+import { processValues } from '@/base/store/singletons/processValues';
 
 /** Sets every `currency` inside a record or list, at any depth, to the currency of the market. */
 export function updateCurrency(value: unknown) {

@@ -1,8 +1,8 @@
-import { showTexts } from '@/base/texts/text';
-import english from '@/base/texts/en.json';
 import arabic from '@/base/texts/ar.json';
-import { defineComputedEvent, defineEvent, copyFields } from './eventTable';
+import english from '@/base/texts/en.json';
+import { showTexts } from '@/base/texts/text';
 import { createEvent } from './events';
+import { defineComputedEvent, defineEvent, copyFields } from './eventTable';
 
 jest.mock('./events', () => ({ createEvent: jest.fn() }));
 const send = jest.mocked(createEvent);

@@ -1,7 +1,7 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { marketing } from '@/platform/analytics/marketing';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from '../../../testing/replaceStore';
 import { createEvent } from './events';
 
 const everyEvent = { selected_country: 'ksa', content_language: 'arabic' };

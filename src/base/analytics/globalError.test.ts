@@ -1,6 +1,6 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import * as flags from '@/base/helpers/flags';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from '../../../testing/replaceStore';
 import { analyticsGlobalError, type GlobalError } from './globalError';
 
 let flag: unknown;

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { captureEvents } from '../../../testing/events';
 import { recordedEvents } from '@/platform/analytics/received';
+import { captureEvents } from '../../../testing/events';
 
 interface PositionalBuilder {
   (...args: unknown[]): unknown;

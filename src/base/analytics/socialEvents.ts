@@ -99,10 +99,12 @@ const defineSocialEvent = <const Names extends readonly (ParameterKey | 'value')
         );
         const value = Number.parseFloat(String(named.get('value'))) || 0;
         named.delete('value');
-        const parameters = [...Object.entries(fixedParameters ?? {}), ...named].map(([name, parameterValue]) => [
-          nameOnPlatform(parameterNames[name as ParameterKey]),
-          parameterValue ?? defaultValue,
-        ]);
+        const parameters = [...Object.entries(fixedParameters ?? {}), ...named].map(
+          ([name, parameterValue]) => [
+            nameOnPlatform(parameterNames[name as ParameterKey]),
+            parameterValue ?? defaultValue,
+          ],
+        );
         socialEvents.logEvent(
           nameOnPlatform(eventNames[event]),
           parameters.length ? Object.fromEntries(parameters) : undefined,

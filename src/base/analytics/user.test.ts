@@ -1,5 +1,5 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from '../../../testing/replaceStore';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
 
 beforeEach(() => {

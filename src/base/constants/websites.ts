@@ -1,6 +1,6 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { supportedCountryCodes } from './app';
 import { settings } from '@/platform/settings';
+import { supportedCountryCodes } from './app';
 
 /** The group's public website for the market. It ends with "/". */
 export const DYNAMIC_WEBSITE_URL = () =>

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { supportedLanguageCodes } from '@/base/constants/app';
+import { store } from '@/base/store/handle';
 import { parseJSON } from './json';
 
 /** One setting of the remote configuration. A field can have an Arabic version: `value` and `valueAr`. */

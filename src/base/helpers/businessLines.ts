@@ -1,6 +1,6 @@
-import { subModuleCodes } from '@/base/constants/app';
 import { CAREVIA_CATEGORY, GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { subModuleCodes } from '@/base/constants/app';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 /** The codes of the business lines. `AE` is the pharmacy here, not the country. */

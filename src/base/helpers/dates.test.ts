@@ -1,3 +1,4 @@
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 import {
   dateAndTimeFormat,
   dateFormatInParam,
@@ -10,7 +11,6 @@ import {
   getLocalizedTimeWithMeridiem,
 } from './dates';
 import { dayjs, formatDate } from './datesLibrary';
-import { setTestLanguage } from '../../../testing/setTestLanguage';
 
 // In the hour after noon, which the date library's own Arabic wrongly counts as morning.
 const date = new Date(2024, 2, 5, 12, 5);

@@ -1,6 +1,6 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { isRTL } from '@/base/texts/language';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { dayjs, formatDateInEnglish, formatDate, readDate, type DateInput } from './datesLibrary';
 
 const createRequestFormat = (pattern: string) => (date: DateInput) => formatDateInEnglish(date, pattern);

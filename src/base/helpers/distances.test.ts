@@ -1,5 +1,5 @@
-import { formatDistanceAway, formatDistance } from './distances';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
+import { formatDistanceAway, formatDistance } from './distances';
 
 afterAll(() => setTestLanguage('en'));
 

@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { processValues } from '@/base/store/singletons/processValues';
 import { supportedCountryCodes } from '@/base/constants/app';
+import { processValues } from '@/base/store/singletons/processValues';
 import { flagService } from '@/platform/flags';
 import { parseJSON } from './json';
 import { acrossSessions } from './promises';

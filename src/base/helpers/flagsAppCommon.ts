@@ -1,5 +1,5 @@
-import { processValues } from '@/base/store/singletons/processValues';
 import { LISTS_CHIPS, supportedCountryCodes } from '@/base/constants/app';
+import { processValues } from '@/base/store/singletons/processValues';
 import { settings } from '@/platform/settings';
 import { FLAGSMITH_FLAGS, flagValue } from './flags';
 

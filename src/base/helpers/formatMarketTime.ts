@@ -1,5 +1,5 @@
-import { formatDate } from './datesLibrary';
 import { getLocalizedText } from '@/base/texts/text';
+import { formatDate } from './datesLibrary';
 import { convertToGST, isOnMarketTime, isSaudi } from './marketTime';
 
 /** Formats a time in the market's time zone and the app's language; "" without a time. */

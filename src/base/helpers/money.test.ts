@@ -1,5 +1,5 @@
-import { getCurrencyName, getPriceWithCurrency } from './money';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
+import { getCurrencyName, getPriceWithCurrency } from './money';
 
 afterAll(() => setTestLanguage('en'));
 

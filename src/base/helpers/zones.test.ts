@@ -1,7 +1,7 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
+import { replaceStore } from '../../../testing/replaceStore';
 import { setUserZone, userZone, userZoneValueSendToAnalytics, userZoneValueSendToAPIs } from './zones';
 
 const records = [{ zoneId: 12, name: 'Marina & JBR' }];

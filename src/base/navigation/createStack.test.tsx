@@ -5,8 +5,8 @@ import { updateLocaleCheck, setUpLanguages } from '@/base/texts/language';
 import { useText, type TextKey } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { createStack, type ScreenEntry } from './createStack';
-import { navigationRef } from './ref';
 import { ScreenStates, hiddenWhileLoading, lazyComponent } from './lazyComponent';
+import { navigationRef } from './ref';
 
 test('a screen whose file could not be loaded is loaded again when the user presses “Try again”', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];

@@ -2,10 +2,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react';
 import { loadTexts, type TextBundle } from '@/base/texts/textBundles';
 import { fixedNames } from '@/platform/analytics/fixedNames';
+import { ScreenLayout, lazyComponent, type Load } from './lazyComponent';
 import type { ScreenViewParams, RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
 import { stackRouter } from './stackRouter';
-import { ScreenLayout, lazyComponent, type Load } from './lazyComponent';
 
 interface Entry<Name extends RouteName> {
   name: Name;

@@ -1,17 +1,17 @@
 import { CommonActions } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
 import { createTabBar } from '@/app/container/root/TabBar';
 import { AppProviders } from '@/app/start/AppProviders';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { store } from '@/base/store/handle';
+import { startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
+import { NavigationContainer } from './container';
 import { createStack, type ScreenEntry } from './createStack';
 import { openUnhandled } from './openUnhandled';
-import { declareRoutes } from './screenLocations';
-import { NavigationContainer } from './container';
 import { navigationRef } from './ref';
+import { declareRoutes } from './screenLocations';
 
 const Page = () => null;
 const createScreens = (...names: string[]) => names.map(name => ({ name, component: Page }) as ScreenEntry);

@@ -1,9 +1,9 @@
 import type { NavigationAction } from '@react-navigation/native';
-import { openFirstScreen, openInTab, resetToHome } from './home';
 import { preloadScreen } from './createStack';
-import { areTabsKnown, findScreen, TAB_BAR, type ScreenLocation } from './screenLocations';
+import { openFirstScreen, openInTab, resetToHome } from './home';
 import { openRoute } from './ref';
 import type { RouteName } from './routes';
+import { areTabsKnown, findScreen, TAB_BAR, type ScreenLocation } from './screenLocations';
 
 interface RouteRequest {
   name: string;

@@ -1,6 +1,6 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
-import { declaredRoutes } from './screenLocations';
 import type { AllRoutes, RouteName } from './routes';
+import { declaredRoutes } from './screenLocations';
 
 /** The root navigation, for code outside components. */
 export const navigationRef = createNavigationContainerRef<AllRoutes>();

@@ -6,8 +6,8 @@ import type {
   StackNavigationState,
   TabNavigationState,
 } from '@react-navigation/native';
-import { hasNestedScreen, addFirstScreen, TAB_BAR } from './screenLocations';
 import { adaptParams } from './paramAdapters';
+import { hasNestedScreen, addFirstScreen, TAB_BAR } from './screenLocations';
 
 type State = StackNavigationState<ParamListBase>;
 interface RouteRequest {

@@ -1,5 +1,5 @@
-import { useWhileFocused } from './useWhileFocused';
 import { useStableCallback } from './useStableCallback';
+import { useWhileFocused } from './useWhileFocused';
 
 type Leave = () => void;
 type Ask = (leave: Leave) => void;

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 import { deviceEvents } from '@/platform/events';
-import { useWhileFocused } from './useWhileFocused';
 import { useStableCallback } from './useStableCallback';
+import { useWhileFocused } from './useWhileFocused';
 
 /**
  * Runs `onReturn` when the user returns to the screen, but not when the screen opens. The user may return from another

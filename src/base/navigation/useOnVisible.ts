@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
-import { useWhileFocused } from './useWhileFocused';
 import { useStableCallback } from './useStableCallback';
+import { useWhileFocused } from './useWhileFocused';
 
 /**
  * Runs `onVisible` whenever the screen becomes visible: when it opens, when the user returns to it, and when the app

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useWhileFocused } from './useWhileFocused';
 import { useOnVisible } from './useOnVisible';
+import { useWhileFocused } from './useWhileFocused';
 
 /**
  * A value that only depends on the time. `compute` runs every `intervalMs` milliseconds while the screen is focused,

@@ -17,8 +17,8 @@ import Paperclip from 'lucide-react-native/icons/paperclip';
 import Pause from 'lucide-react-native/icons/pause';
 import Phone from 'lucide-react-native/icons/phone';
 import Play from 'lucide-react-native/icons/play';
-import ScanBarcode from 'lucide-react-native/icons/scan-barcode';
 import Plus from 'lucide-react-native/icons/plus';
+import ScanBarcode from 'lucide-react-native/icons/scan-barcode';
 import Search from 'lucide-react-native/icons/search';
 import Share2 from 'lucide-react-native/icons/share-2';
 import Star from 'lucide-react-native/icons/star';
@@ -27,11 +27,11 @@ import Wifi from 'lucide-react-native/icons/wifi';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import X from 'lucide-react-native/icons/x';
 import { gold, green, neutral, red, yellow } from '@/base/theme/colors';
-import { StartImages } from './startImages';
 import { ConnectionTower, Family, SomethingWentWrong, createStatusImage } from './illustrations';
 import { Bar, CheckBoxOn, Dot, Pin, RadioOff, RadioOn } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { UpdateScene } from './scenery';
+import { StartImages } from './startImages';
 
 /** Images that all features share. */
 export const CommonImages = {

@@ -10,10 +10,10 @@ import Medal from 'lucide-react-native/icons/medal';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Video from 'lucide-react-native/icons/video';
 import { gold, green, neutral, red, teal } from '@/base/theme/colors';
+import { createPoppingIcon } from './createPoppingIcon';
 import { Doctor, DoctorPortrait } from './illustrations';
 import { Ribbon } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
-import { createPoppingIcon } from './createPoppingIcon';
 
 /** Images of the screens for doctors and bookings. */
 export const DoctorImages = {

@@ -1,12 +1,12 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
 import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
-import { activePatientId, activePersonKey } from './patient';
 import { endSession, type StatePart } from './parts';
-import { createStoreParts } from './storeParts';
+import { activePatientId, activePersonKey } from './patient';
 import { persistStore } from './persist';
 import { createRootReducer } from './reducer';
 import type { Migration } from './storedEntries';
+import { createStoreParts } from './storeParts';
 import { createCommandMiddleware, type CommandModules } from './workers';
 
 interface Options {

@@ -1,6 +1,6 @@
 import { isRecord } from '@/base/helpers/json';
-import { isValidAnswer } from './declarations';
 import { removeNullItems } from './completeFromInitial';
+import { isValidAnswer } from './declarations';
 import { resetOnLeave, type StatePart } from './parts';
 import { emptySlot, type RequestState } from './signals';
 import type { Entry } from './storedEntries';

@@ -1,3 +1,5 @@
+import { createStoredSlot } from './createStoredSlot';
+import { getChangesOfOtherWindow } from './getChangesOfOtherWindow';
 import type { OtherWindowListener, Store } from './handle';
 import {
   getPartName,
@@ -8,12 +10,10 @@ import {
   type StatePart,
   type UnknownRecord,
 } from './parts';
-import type { StoreParts } from './storeParts';
 import { isSlotPath, repairStoredValue } from './restore';
 import { emptySlot } from './signals';
-import { getChangesOfOtherWindow } from './getChangesOfOtherWindow';
 import type { Entry } from './storedEntries';
-import { createStoredSlot } from './createStoredSlot';
+import type { StoreParts } from './storeParts';
 
 /**
  * Takes over changes that other windows of the browser have stored. `written` contains the values on the device, by the

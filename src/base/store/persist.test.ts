@@ -4,8 +4,8 @@ import { declarations, declare } from './declarations';
 import { resetOnLeave, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
 import { commonUIPart, showLoader } from './slices/commonUI';
-import { emptyLoggedInUser } from './slices/user';
 import { contentCacheCreators, contentCachePart } from './slices/contentCache';
+import { emptyLoggedInUser } from './slices/user';
 import { userPreferencesCreators, userPreferencesPart } from './slices/userPreferences';
 import type { Migration } from './storedEntries';
 

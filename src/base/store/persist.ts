@@ -11,12 +11,12 @@ import {
   type StatePart,
   type UnknownRecord,
 } from './parts';
-import type { StoreParts } from './storeParts';
 import { isSlotPath, repairStoredValue, restoreEntries } from './restore';
 import { saveOrMakeRoom } from './saveOrMakeRoom';
 import { createSealedParts, isSealedEntry, getValueToSeal, restoreSealedValue } from './sealedParts';
 import { emptySlot } from './signals';
 import { parseEntry, readEntry, serializeEntry, type Entry, type Migration } from './storedEntries';
+import type { StoreParts } from './storeParts';
 
 interface Options {
   openStorage: () => Promise<TextFile>;

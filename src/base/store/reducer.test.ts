@@ -1,8 +1,8 @@
 import { declare } from './declarations';
 import { endSession, leaveMarket, type StatePart } from './parts';
-import { createStoreParts } from './storeParts';
 import { createRootReducer } from './reducer';
 import { createSignalAction, emptySlot, type RequestState } from './signals';
+import { createStoreParts } from './storeParts';
 
 const profile = createSignalAction('PROFILE_API');
 const vitals = createSignalAction('VITALS_API');

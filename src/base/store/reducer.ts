@@ -1,7 +1,7 @@
 import { getPartValue, copyWithValue, type ResetReason, type SlotNames, type StatePart } from './parts';
-import type { StoreParts } from './storeParts';
 import { emptySlot, type ActionEnvelope } from './signals';
 import { slotKeys } from './state';
+import type { StoreParts } from './storeParts';
 
 function applyToParts<State extends object>(
   state: State,

@@ -1,10 +1,10 @@
 import { completeFromInitial } from './completeFromInitial';
+import { createStoredSlot } from './createStoredSlot';
 import { getPartValue, getValueAtPath, copyWithValue, type StatePart, type UnknownRecord } from './parts';
-import type { StoreParts } from './storeParts';
 import { emptySlot } from './signals';
 import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
-import { createStoredSlot } from './createStoredSlot';
+import type { StoreParts } from './storeParts';
 
 export const isSlotPath = (path: readonly string[]) =>
   path.length === 2 && slotKeys.includes(path[0] as never);

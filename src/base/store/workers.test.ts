@@ -1,5 +1,5 @@
-import { advanceClock } from '../../../testing/clock';
 import { delay } from '@/base/helpers/promises';
+import { advanceClock } from '../../../testing/clock';
 import { createAppStore } from './create';
 import { declare, type Worker } from './declarations';
 import { createActionCreator, createDeltaAction } from './signals';

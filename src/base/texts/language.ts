@@ -1,10 +1,10 @@
-import { persistor } from '@/base/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/base/constants/app';
 import { acrossSessions } from '@/base/helpers/promises';
+import { persistor } from '@/base/store/handle';
 import { setLayoutDirection } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
-import { openedTextBundles, readTextBundles, type TextBundle } from './textBundles';
 import { currentLanguage, showTexts } from './text';
+import { openedTextBundles, readTextBundles, type TextBundle } from './textBundles';
 
 /** Provided by the app's start: the texts, and a function that waits for the restored store. */
 interface Setup {

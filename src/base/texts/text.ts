@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
-import { isolated, preventLineBreaks } from './preventLineBreaks';
 import { getPluralForm, type PluralForm } from './getPluralForm';
+import { isolated, preventLineBreaks } from './preventLineBreaks';
 
 /** All texts of the app by their keys. The English text files declare them. */
 export interface Texts {}

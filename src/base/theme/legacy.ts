@@ -1,4 +1,3 @@
-import { hexToRgba } from './hexToRgba';
 import {
   forest,
   gold,
@@ -13,6 +12,7 @@ import {
   wine,
   yellow,
 } from './colors';
+import { hexToRgba } from './hexToRgba';
 import { createLocalizedStyles, mulish } from './typography';
 
 const darkText = neutral._900;

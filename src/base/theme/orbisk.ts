@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import { subModuleCodes, type CountryCode, type SubModuleCode } from '@/base/constants/app';
-import { createThemeContext, withoutValues } from './context';
 import { gold, green, navy, neutral, orange, pink, red, skeleton, teal, yellow } from './colors';
+import { createThemeContext, withoutValues } from './context';
 import { submitButtonTypes } from './submitButtons';
 import { createLocalizedStyles, OrbiskTypography } from './typography';
 

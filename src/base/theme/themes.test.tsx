@@ -2,6 +2,7 @@ import { render, renderHook, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { showTexts } from '@/base/texts/text';
+import { fieldBorder, neutral } from './colors';
 import { loadFonts } from './fonts';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import {
@@ -12,7 +13,6 @@ import {
   type OrbiskTheme,
 } from './orbisk';
 import { pickStyles } from './pickStyles';
-import { fieldBorder, neutral } from './colors';
 import { submitButtonTypes } from './submitButtons';
 import { ThemeProvider, tokenizedThemes, useTokenizedTheme, type TokenizedTheme } from './tokenized';
 

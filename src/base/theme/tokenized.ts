@@ -1,6 +1,6 @@
 import type { LanguageCode } from '@/base/constants/app';
-import { createThemeContext, withoutValues } from './context';
 import { gold, green, navy, neutral, orange, petrol, pink, red, teal, yellow } from './colors';
+import { createThemeContext, withoutValues } from './context';
 import { ArabicTypography, Typography } from './typography';
 
 /** The tables of design tokens. If a token is in several colour tables, the later table applies. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';

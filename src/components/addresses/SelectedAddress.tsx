@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { subModuleCodes } from '@/base/constants/app';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { BusinessLine } from '@/base/theme/orbisk';

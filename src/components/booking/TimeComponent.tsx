@@ -6,8 +6,8 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { joinLabels } from '../visibility/joinLabels';
-import { InsuranceCoveredDot } from './InsuranceCoveredDot';
 import { DiagonalLineStrikeThrough } from './DiagonalLineStrikeThrough';
+import { InsuranceCoveredDot } from './InsuranceCoveredDot';
 
 export interface TimeOption {
   /** "09:30 AM", or the name of a part of the day. */

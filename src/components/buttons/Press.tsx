@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { joinLabels } from '../visibility/joinLabels';
-import { InsideControl } from '../visibility/useLabelledViewProps';
 import { textContentOf } from '../visibility/textContentOf';
+import { InsideControl } from '../visibility/useLabelledViewProps';
 import { getSpaceBarProps } from './getSpaceBarProps';
 import { useTouchArea } from './touchArea';
-import { useKeepFocus } from './useKeepFocus';
 import { useDoublePressFilter } from './useDoublePressFilter';
+import { useKeepFocus } from './useKeepFocus';
 
 /** The opacity of links while they are pressed or disabled. */
 export const DIMMED_OPACITY = 0.3;

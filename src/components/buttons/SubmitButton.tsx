@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { green, neutral } from '@/base/theme/colors';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { renderAutomationIDs } from '../automation/ids';
-import { Press, type PressProps } from './Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { Press, type PressProps } from './Press';
 
 interface Props<Identifier> extends Omit<PressProps, 'onPress' | 'style' | 'pressedOpacity' | 'children'> {
   titleText?: string;

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { useState, type ReactElement } from 'react';
 import { Text } from 'react-native';
-import { ThemeProvider } from '@/base/theme/orbisk';
 import { green, neutral } from '@/base/theme/colors';
+import { ThemeProvider } from '@/base/theme/orbisk';
 import CommonButton from './CommonButton';
 import { NormalButton } from './NormalButton';
 import { Press } from './Press';

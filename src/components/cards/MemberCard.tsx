@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { getEmiratesIdExpiryMessage } from '@/base/helpers/getEmiratesIdExpiryMessage';
 import { getRelationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';

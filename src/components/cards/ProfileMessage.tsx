@@ -4,9 +4,9 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
-import { TextLink } from '../buttons/TextLink';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
+import { TextLink } from '../buttons/TextLink';
 import { Graphic } from '../images/Graphic';
 import { legacyTextStyle } from './legacyTextStyle';
 

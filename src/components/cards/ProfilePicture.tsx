@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { green } from '@/base/theme/colors';
-import { ZekoAutomationIds } from '../automation/zekoIds';
 import { renderAutomationIDs } from '../automation/ids';
+import { ZekoAutomationIds } from '../automation/zekoIds';
 import { NameInitialsProfile } from '../headers/NameInitialsProfile';
 import { Graphic } from '../images/Graphic';
 

@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
-import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDistance } from '@/base/helpers/distances';
+import { getExtension } from '@/base/helpers/fhir';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
@@ -9,8 +9,8 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
-import { legacyTextStyle } from './legacyTextStyle';
 import { joinLabels } from '../visibility/joinLabels';
+import { legacyTextStyle } from './legacyTextStyle';
 
 /** A clinic or hospital in an answer of the clinic search. */
 export interface FacilityItem {

@@ -1,5 +1,5 @@
-import { textAlignStart } from '@/platform/layoutDirection';
 import type { LegacyTheme } from '@/base/theme/legacy';
+import { textAlignStart } from '@/platform/layoutDirection';
 
 type SizeIn<Name> = Name extends `fontSize${infer Size extends number}` ? Size : never;
 

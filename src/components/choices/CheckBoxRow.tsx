@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '../images/Graphic';
-import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { Graphic } from '../images/Graphic';
 import { LiveView } from '../visibility/LiveView';
+import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 
 interface Props extends ChoiceRowProps {
   /** The error message. It is shown under the row, and the box turns red. */

@@ -5,8 +5,8 @@ import { renderAutomationIDs } from '../automation/ids';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { RadioGroup } from './RadioGroup';
 import { LiveText } from '../visibility/LiveText';
+import { RadioGroup } from './RadioGroup';
 
 const ids = CommonAutomationIds.SEGMENT_CONTROL;
 const { INPUT_TEXT } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;

@@ -1,9 +1,9 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
-import { ThemeProvider } from '@/base/theme/tokenized';
 import arabic from '@/app/start/texts/made/ar';
 import english from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
+import { ThemeProvider } from '@/base/theme/tokenized';
 import { CheckBoxRow } from './CheckBoxRow';
 import { RadioButtonCard } from './RadioButtonCard';
 import { RadioButtonGroupCard } from './RadioButtonGroupCard';

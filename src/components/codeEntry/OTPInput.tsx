@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Press } from '../buttons/Press';
-import { useAnnouncement } from '../visibility/useAnnouncement';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '../buttons/ThemedSubmitButton';
+import { useAnnouncement } from '../visibility/useAnnouncement';
 import { CodeCells } from './CodeCells';
 import { useTimer } from './useTimer';
 

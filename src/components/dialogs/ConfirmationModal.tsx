@@ -7,8 +7,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { hexToRgba } from '@/base/theme/hexToRgba';
 import { neutral } from '@/base/theme/colors';
+import { hexToRgba } from '@/base/theme/hexToRgba';
 import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';

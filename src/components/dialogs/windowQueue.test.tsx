@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { ToastContext } from './toastContext';
 import { Overlay } from './Overlay';
+import { ToastContext } from './toastContext';
 import { useIsWindowOpen } from './windowQueue';
 
 // An iPhone, which needs some time to close a window.

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '../buttons/Press';
-import { useFieldErrorProps } from './fieldProblemContext';
 import { joinLabels } from '../visibility/joinLabels';
+import { useFieldErrorProps } from './fieldProblemContext';
 
 interface Props {
   style?: StyleProp<ViewStyle>;

@@ -10,10 +10,10 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useText } from '@/base/texts/text';
 import { useThemeOr } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { removeSpace } from '../automation/ids';
 import { Press } from '../buttons/Press';

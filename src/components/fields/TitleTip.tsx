@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { hexToRgba } from '@/base/theme/hexToRgba';
 import { navy } from '@/base/theme/colors';
+import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';

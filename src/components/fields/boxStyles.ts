@@ -1,6 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
 import { fieldBorder, neutral } from '@/base/theme/colors';
+import type { LegacyTheme } from '@/base/theme/legacy';
 import type { TokenizedTheme } from '@/base/theme/tokenized';
 import { inputTextStyle } from './rowStyles';
 

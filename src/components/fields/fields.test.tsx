@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
+import { SubmitButton } from '../buttons/SubmitButton';
 import { FloatingMobileInput } from './FloatingMobileInput';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
 import { PickerUploadDocument } from './PickerUploadDocument';
 import { TitleTextBox } from './TitleTextBox';
-import { SubmitButton } from '../buttons/SubmitButton';
 
 const noop = () => {};
 

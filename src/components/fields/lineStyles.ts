@@ -1,7 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
+import { fieldBorder, neutral } from '@/base/theme/colors';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
-import { fieldBorder, neutral } from '@/base/theme/colors';
 import { inputTextStyle } from './rowStyles';
 
 interface FieldLook {

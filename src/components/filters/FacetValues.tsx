@@ -1,14 +1,14 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
-import { LiveText } from '@/components/visibility/LiveText';
 import { searchText } from '@/components/sheets/searchText';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LiveText } from '@/components/visibility/LiveText';
 import type { FacetBucket } from './facets';
 import { FilterText } from './FilterText';
 

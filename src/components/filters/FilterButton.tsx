@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { DoctorImages } from '@/base/pictures/doctorImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** The button that opens the filters, at the end of a row, with the number of selected values. */
 export function FilterButton({ selectedCount, onPress }: { selectedCount: number; onPress: () => void }) {

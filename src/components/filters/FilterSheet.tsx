@@ -1,5 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -11,9 +14,6 @@ import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
 import { PulsingDots, growingDots } from '@/components/loaders/PulsingDots';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 const { FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const { ARROW_DOWN, ARROW_UP, EXPAND_COLLAPSE, SECTION_NAME } = CatalogueAutomationIds.FILTER;

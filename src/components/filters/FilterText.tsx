@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { isItemSelected, toggleItem, type SelectedItem } from './selectionList';
 
 interface OwnProps {

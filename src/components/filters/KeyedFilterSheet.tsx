@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useText } from '@/base/texts/text';
-import { FilterSheet } from './FilterSheet';
 import { FilterCard } from './FilterCard';
+import { FilterSheet } from './FilterSheet';
 import {
   countSectionValues,
   makeParamString,

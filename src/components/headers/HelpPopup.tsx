@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { openDielpad } from '@/base/helpers/linksOpen';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';

@@ -10,8 +10,8 @@ import { useAutomationId } from '../automation/useAutomationId';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { HEADER_HEIGHT } from './headerStyles';
 import { getBackButtonId, imageLabels } from './HeaderImage';
+import { HEADER_HEIGHT } from './headerStyles';
 import { HelpPopUpContainer } from './HelpPopup';
 
 const { HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;

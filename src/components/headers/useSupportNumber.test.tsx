@@ -1,13 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { defineRequests } from '@/server/network/defineRequests';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { createAppStore } from '@/base/store/create';
 import { connectStore } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
-import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { settings } from '@/platform/settings';
+import { defineRequests } from '@/server/network/defineRequests';
 import { useSupportNumber } from './useSupportNumber';
 
 jest.spyOn(console, 'log').mockImplementation(() => {});

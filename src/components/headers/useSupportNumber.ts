@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
-import { sendRequest } from '@/server/network/wrapper';
-import { useQuery } from '@/server/network/useQuery';
-import { createActionCreator, createDeltaAction } from '@/base/store/signals';
-import type { CommandCreator } from '@/server/network/requestRow';
-import { processValues } from '@/base/store/singletons/processValues';
-import type { RootState } from '@/base/store/state';
 import { supportedCountryCodes } from '@/base/constants/app';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { createActionCreator, createDeltaAction } from '@/base/store/signals';
+import { processValues } from '@/base/store/singletons/processValues';
+import type { RootState } from '@/base/store/state';
 import { settings } from '@/platform/settings';
+import type { CommandCreator } from '@/server/network/requestRow';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 interface ConfigAnswer {
   data?: AppConfigEntry[] | null;

@@ -1,8 +1,8 @@
 import type { ComponentRef } from 'react';
 import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
-import { openAddress } from '@/platform/openAddress';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { openAddress } from '@/platform/openAddress';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';

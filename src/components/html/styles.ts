@@ -1,9 +1,9 @@
 import { PixelRatio, StyleSheet, type TextStyle } from 'react-native';
-import { textAlignStart } from '@/platform/layoutDirection';
 import { isRTL } from '@/base/texts/language';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import type { TokenizedTheme } from '@/base/theme/tokenized';
+import { textAlignStart } from '@/platform/layoutDirection';
 
 interface ThemeStyles {
   heading: TextStyle;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/colors';
 import { floatingShadow } from '@/base/theme/shadows';
-import { useText } from '@/base/texts/text';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { ActionSheetIOS, Linking, Platform } from 'react-native';
-import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { openDefaultMap } from '@/base/helpers/linksOpen';
+import type { DialogData } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import { openAddress } from '@/platform/openAddress';
 

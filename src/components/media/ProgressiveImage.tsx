@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { PharmacyAutomationIds } from '../automation/pharmacyIds';
 import { Image } from '@/platform/images';
 import { renderAutomationIDs } from '../automation/ids';
+import { PharmacyAutomationIds } from '../automation/pharmacyIds';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { VideoFileView } from './VideoFileView';
-import { YouTubePlayerView } from './YouTubePlayerView';
 import { VideoWindow } from './VideoWindow';
 import { getYouTubeLink } from './youTube';
+import { YouTubePlayerView } from './YouTubePlayerView';
 
 interface Props {
   /** The URL of a video file or of a YouTube video. */

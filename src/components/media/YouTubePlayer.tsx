@@ -1,5 +1,5 @@
-import { YouTubePlayerView } from './YouTubePlayerView';
 import { VideoWindow } from './VideoWindow';
+import { YouTubePlayerView } from './YouTubePlayerView';
 
 interface Props {
   videoId: string;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { AutomationIds } from '../automation/automationIds';
-import { renderAutomationIDs } from '../automation/ids';
-import { VisitAutomationIds } from '../automation/visitIds';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { VisitAutomationIds } from '../automation/visitIds';
 import { RadioGroup } from '../choices/RadioGroup';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '../automation/automationIds';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { AutomationIds } from '../automation/automationIds';
 import { Skeleton } from '../loaders/Skeleton';
 import { ScreenReaderText } from '../visibility/ScreenReaderText';
 

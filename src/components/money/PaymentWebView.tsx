@@ -2,17 +2,17 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { CALLBACK_URL } from '@/base/constants/websites';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useHostedPage } from '@/platform/payments/hostedPage';
+import { PageView } from '@/platform/payments/PageView';
 import { Overlay } from '../dialogs/Overlay';
 import { WithIconsContainer } from '../headers/WithIconsContainer';
 import { LoadingBody } from '../screen/QueryBody';
 import { KeyboardLiftView } from '../sheets/KeyboardLiftView';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useHostedPage } from '@/platform/payments/hostedPage';
-import { PageView } from '@/platform/payments/PageView';
 import { getPageEnding } from './pageEnding';
 
 /** The page of the payment service, shown over the checkout. When the buyer leaves the checkout, the page closes too. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
-import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { getPriceWithCurrency } from '@/base/helpers/money';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';

@@ -5,8 +5,8 @@ import { showTexts } from '@/base/texts/text';
 import { ThemeProvider } from '@/base/theme/orbisk';
 import { permissions } from '@/platform/permissions';
 import { pickers, type PickedDocument, type Picture } from '@/platform/pickers';
-import { ImagePicker } from './ImagePicker';
 import type { PickedFile } from './files';
+import { ImagePicker } from './ImagePicker';
 import type { PickingOptions } from './pickingHandlers';
 import en from './texts/en.json';
 

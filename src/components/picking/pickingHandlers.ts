@@ -1,11 +1,11 @@
 import { Platform } from 'react-native';
-import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { IMAGE_SUPPORT_TYPE } from '@/base/constants/screens';
 import { delay } from '@/base/helpers/promises';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
+import type { DialogData } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useText } from '@/base/texts/text';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
-import { useText } from '@/base/texts/text';
 import { Press } from '../buttons/Press';
-import { Star } from './Star';
 import { RadioGroup } from '../choices/RadioGroup';
+import { Star } from './Star';
 
 interface Props {
   /** What is rated, for screen readers. */

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { InfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { useText } from '@/base/texts/text';
+import type { InfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { Skeleton, type SkeletonShape } from '../loaders/Skeleton';

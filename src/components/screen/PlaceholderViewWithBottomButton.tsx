@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { AutomationIds } from '../automation/automationIds';
-import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { ImageSource } from '@/components/images/Graphic';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { PlaceholderView } from './PlaceholderView';
 import { Screen } from './Screen';
 

@@ -1,11 +1,11 @@
 import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getErrorText } from '@/server/network/errorTexts';
-import type { ApiError } from '@/server/network/send';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
+import { getErrorText } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { PlaceholderView } from './PlaceholderView';
 

@@ -1,5 +1,4 @@
 import { use, type ReactElement, type ReactNode, type Ref } from 'react';
-import { renderAutomationIDs } from '../automation/ids';
 import {
   KeyboardAvoidingView,
   StyleSheet,
@@ -13,6 +12,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import type { SubModuleCode } from '@/base/constants/app';
 import { BusinessLine } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
 import { FieldScroll } from '../fields/FieldScroll';
 import { AboveTabs } from './aboveTabs';
 import { StatusBarLocal } from './statusBars';

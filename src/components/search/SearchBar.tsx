@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { fieldBorder } from '@/base/theme/colors';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { fieldBorder } from '@/base/theme/colors';
+import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { SearchField, type SearchFieldProps } from './SearchField';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { fieldBorder } from '@/base/theme/colors';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 type Props = Omit<SearchFieldProps, 'resultCount'> & { resultCount?: number };

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { permissions } from '@/platform/permissions';
 
 const CameraSettings = lazyComponent(

@@ -24,9 +24,9 @@ import { Press } from '../buttons/Press';
 import { useDoublePressFilter } from '../buttons/useDoublePressFilter';
 import { Overlay, OverlayScroll } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
-import { splitContainerStyle } from './splitContainerStyle';
 import { CloseButtonId } from './closeButtonId';
 import { KeyboardLiftView } from './KeyboardLiftView';
+import { splitContainerStyle } from './splitContainerStyle';
 import { useForcedClose } from './useForcedClose';
 import { useSheetAnimation } from './useSheetAnimation';
 

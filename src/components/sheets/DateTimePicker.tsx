@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
+import type { BottomModalProps } from './BottomModal';
 import {
   getSelectedDate,
   getFirstAndLastDay,
@@ -8,7 +9,6 @@ import {
   getSelectedDay,
   type WheelDate,
 } from './dayChoice';
-import type { BottomModalProps } from './BottomModal';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 

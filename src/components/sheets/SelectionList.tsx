@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
-import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 import { RadioGroup } from '../choices/RadioGroup';
+import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 
 /** A list in which the user selects one row. */
 export function SelectionList<Item>(list: SelectionListProps<Item>) {

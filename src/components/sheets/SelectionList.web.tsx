@@ -1,7 +1,7 @@
 import { Fragment, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type HostInstance, type ScrollViewInstance } from 'react-native';
-import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 import { RadioGroup } from '../choices/RadioGroup';
+import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 
 /** More rows than fit in a window. */
 const INITIAL_ROWS = 20;

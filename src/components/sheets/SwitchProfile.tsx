@@ -8,11 +8,11 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { Press } from '../buttons/Press';
+import { RadioGroup } from '../choices/RadioGroup';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from './BottomModal';
 import { SwitchProfileCard } from './SwitchProfileCard';
-import { RadioGroup } from '../choices/RadioGroup';
 
 const AddIcon = lineIcon(Plus);
 

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
-import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { getExtension } from '@/base/helpers/fhir';
 import { getRelationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';

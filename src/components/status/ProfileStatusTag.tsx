@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { convertStringtoTitleCase } from '@/base/helpers/capitals';
-import { getStatusStyles } from './profileLook';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
-import { Tag } from './Tag';
 import { useAutomationId } from '../automation/useAutomationId';
+import { getStatusStyles } from './profileLook';
+import { Tag } from './Tag';
 
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;

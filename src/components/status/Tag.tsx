@@ -7,8 +7,8 @@ import {
   type TextProps,
   type ViewStyle,
 } from 'react-native';
-import { Graphic, type ImageSource } from '../images/Graphic';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {
   text: string;

@@ -2,8 +2,8 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
-import type { LegacyTheme } from '@/base/theme/legacy';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
 
 type Colors = LegacyTheme['colors'];
 type Status = string | null | undefined;

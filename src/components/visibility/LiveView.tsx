@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
-import { useAnnouncement } from './useAnnouncement';
 import { textContentOf } from './textContentOf';
+import { useAnnouncement } from './useAnnouncement';
 
 /** Screen readers announce its texts when they appear or change, but not those that child components render themselves. */
 export function LiveView(props: ViewProps) {

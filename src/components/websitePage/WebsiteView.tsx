@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { isFromWebsite, isWebsitePage } from '@/server/links/address';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { LoadingBody } from '@/components/screen/QueryBody';
 import { cookies } from '@/platform/cookies';
-import { useCurrentLanguage } from '@/base/texts/text';
+import { isFromWebsite, isWebsitePage } from '@/server/links/address';
 import { addLanguage } from './addLanguage';
 import { PageBody } from './PageBody';
 import type { WebsiteViewProps } from './types';

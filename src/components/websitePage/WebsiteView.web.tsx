@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { QueryBody } from '@/components/screen/QueryBody';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { useCurrentLanguage } from '@/base/texts/text';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import { websites } from '@/server/links/address';
 import { useQuery } from '@/server/network/useQuery';
-import { useCurrentLanguage } from '@/base/texts/text';
-import { withOtherOrigin } from './withOtherOrigin';
 import { addLanguage } from './addLanguage';
 import { ExternalSiteNotice } from './ExternalSiteNotice';
 import type { WebsiteViewProps } from './types';
+import { withOtherOrigin } from './withOtherOrigin';
 
 const escapeHtml = (address: string) => address.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 

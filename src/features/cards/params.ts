@@ -1,6 +1,6 @@
 import type { Extension } from 'fhir/r4';
-import type { Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
+import type { Coverage } from '@/features/payment/data/insurance';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
 /** The screen that opened a page with cards. “Back” depends on this. */

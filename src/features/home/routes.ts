@@ -1,5 +1,5 @@
-import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 

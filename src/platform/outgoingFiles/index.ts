@@ -1,8 +1,8 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
-import { OPENED_DOCUMENTS } from '../temporaryFiles/folders';
 import { decodeBase64 } from '../fileContent/bytes';
+import { OPENED_DOCUMENTS } from '../temporaryFiles/folders';
 import { saveOnAndroid } from './saveOnAndroid';
 import type { OutgoingFile, OutgoingFiles } from './types';
 

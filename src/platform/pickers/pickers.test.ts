@@ -1,6 +1,6 @@
-import type { ImagePickerAsset, ImagePickerResult } from 'expo-image-picker';
 import { File, Paths } from 'expo-file-system';
 import { ImageManipulator } from 'expo-image-manipulator';
+import type { ImagePickerAsset, ImagePickerResult } from 'expo-image-picker';
 import { getPendingResultAsync, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { pickers } from '.';
 

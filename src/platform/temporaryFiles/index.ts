@@ -1,5 +1,5 @@
-import { randomUUID } from '../crypto';
 import { Directory, File, Paths } from 'expo-file-system';
+import { randomUUID } from '../crypto';
 import { OPENED_DOCUMENTS } from './folders';
 import type { TemporaryFiles } from './types';
 

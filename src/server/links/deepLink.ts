@@ -1,17 +1,17 @@
-import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
-import { errorToast } from '@/server/network/toasts';
-import { setGuestLinkOpener } from '@/server/session/journeys';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { isValidUrl } from '@/base/helpers/links';
+import { openWebAddress } from '@/base/helpers/linksOpen';
 import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
-import { isValidUrl } from '@/base/helpers/links';
-import { openWebAddress } from '@/base/helpers/linksOpen';
 import { attribution } from '@/platform/analytics/attribution';
 import { openBrowserTab } from '@/platform/browserTab';
 import { deviceEvents } from '@/platform/events';
+import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
+import { errorToast } from '@/server/network/toasts';
+import { setGuestLinkOpener } from '@/server/session/journeys';
 import { isGuestUserNotAllowed, opensSignIn } from './accountOnly';
 import {
   isExternalPage,

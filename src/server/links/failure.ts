@@ -1,5 +1,5 @@
-import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { crashReports } from '@/platform/crashReports';
 import { withoutQuery } from './routeString';
 

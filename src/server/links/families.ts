@@ -13,10 +13,10 @@ import { ZekoRedirection } from './core/redirections';
 import { HealthCareRedirection, parseHealthCareDeepLinks } from './healthProfile/links';
 import { HomeCareRedirection, parseHomeCareDeepLinks } from './homecare/links';
 import type { Redirection, RedirectionTable } from './opener';
-import { withoutPageName } from './routeString';
 import { CareviaRedirections, parseCareviaDeepLinks } from './partnerPackages/links';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 import { EPharmacyRedirection } from './pharmacy/redirections';
+import { withoutPageName } from './routeString';
 
 export interface LinkFamily {
   /** The name by which the remote flags turn the family on. */

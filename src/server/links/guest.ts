@@ -1,13 +1,13 @@
-import { sendRequest } from '@/server/network/wrapper';
-import { ensureGuestToken } from '@/server/session/guestToken';
+import { isEmpty } from '@/base/helpers/json';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
+import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { isEmpty } from '@/base/helpers/json';
-import { setUserZone } from '@/base/helpers/zones';
 import { latestPosition } from '@/platform/position';
 import { getDefaultUserAddress, updateZone } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/wrapper';
+import { ensureGuestToken } from '@/server/session/guestToken';
 
 interface Coordinates {
   lat: number | string;

@@ -1,16 +1,16 @@
 import { URL } from 'node:url';
+import { AppDefaultConfigFlags, App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { registerOverlays } from '@/base/navigation/overlays';
-import { replaceStore } from '../../../testing/replaceStore';
-import type { SenderOptions } from '@/server/network/requestRow';
-import type { ApiError } from '@/server/network/send';
 import type { ParkedTarget } from '@/base/store/singletons/run/links';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { sessionPart } from '@/base/store/slices/session';
-import { AppDefaultConfigFlags, App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { settings } from '@/platform/settings';
+import type { SenderOptions } from '@/server/network/requestRow';
+import type { ApiError } from '@/server/network/send';
+import { replaceStore } from '../../../testing/replaceStore';
 import { DeepLink } from './deepLink';
 import { DEEPLINK_FROM } from './origins';
 

@@ -1,10 +1,10 @@
 import { StackActions } from '@react-navigation/native';
-import { findScreen, TAB_BAR } from '@/base/navigation/screenLocations';
 import { isRoute, navigationRef, openRoute, focusedScreenKey } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
+import { findScreen, TAB_BAR } from '@/base/navigation/screenLocations';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { DROPPED } from '@/server/network/send';
 import { deviceEvents } from '@/platform/events';
+import { DROPPED } from '@/server/network/send';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
 type LinkNavigator = (routeName: RouteName, params?: object) => void;

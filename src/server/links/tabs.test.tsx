@@ -1,11 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
-import { advanceClock } from '../../../testing/clock';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { advanceClock } from '../../../testing/clock';
 import { VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
 import { startLink } from './navigator';

@@ -1,13 +1,13 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import type { ProfileEntry } from '../session/profileEntry';
 import { buildUrl, recordUrl } from './address';
 import { initialAPIState } from './apiState';
+import { defineRequests } from './defineRequests';
 import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
 import type { RequestCommand } from './requestRow';
-import { defineRequests } from './defineRequests';
 import { get, post, remove } from './send';
-import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
 
 /** A country with its names and its calling code. */

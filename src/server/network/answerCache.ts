@@ -1,5 +1,5 @@
-import { currentLanguage } from '@/base/texts/text';
 import { processValues } from '@/base/store/singletons/processValues';
+import { currentLanguage } from '@/base/texts/text';
 import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
 import type { RequestOptions } from './options';
 

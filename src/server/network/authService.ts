@@ -1,11 +1,11 @@
 import { store } from '@/base/store/handle';
 import { device } from '@/platform/device';
+import { defineRequests } from './defineRequests';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
 import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestTokenAnswer } from './guestToken';
 import { refreshTokens } from './refresh';
 import type { RequestCommand, RequestRow } from './requestRow';
-import { defineRequests } from './defineRequests';
 import { get, post, type ApiError, type TokenRecord } from './send';
 import type { TokenData } from './tokenSelectors';
 

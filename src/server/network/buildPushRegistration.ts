@@ -1,7 +1,7 @@
-import { device } from '@/platform/device';
 import type { LoggedInUser } from '@/base/store/slices/user';
-import { EndpointConst } from './endpoints/endpoints';
+import { device } from '@/platform/device';
 import { defineRequests } from './defineRequests';
+import { EndpointConst } from './endpoints/endpoints';
 import { post, type TokenRecord } from './send';
 
 export interface PushTokenRegistration {

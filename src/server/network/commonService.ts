@@ -9,8 +9,8 @@ import {
 } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from './address';
-import { EndpointConst } from './endpoints/endpoints';
 import { defineRequests } from './defineRequests';
+import { EndpointConst } from './endpoints/endpoints';
 import { get, post, put } from './send';
 
 /** The user's data at the identity service, by sections. Each feature adds the sections that it shows. */

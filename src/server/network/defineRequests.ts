@@ -9,6 +9,7 @@ import {
 } from '@/base/store/signals';
 import type { RootState, SlotKey } from '@/base/store/state';
 import { normalizeAnswer } from './normalizeAnswer';
+import { performRequest } from './performRequest';
 import type {
   CommandCreator,
   SenderResultOf,
@@ -18,7 +19,6 @@ import type {
   RequestRow,
   RequestRows,
 } from './requestRow';
-import { performRequest } from './performRequest';
 
 export interface Requests<R extends RequestRows> {
   commands: { [Name in keyof R]: CommandCreator<CommandFieldsOf<R[Name]>, SenderResultOf<R[Name]>> };

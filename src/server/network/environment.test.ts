@@ -1,8 +1,8 @@
-import { startApplication } from '../../../testing/application';
 import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { settings } from '@/platform/settings';
+import { startApplication } from '../../../testing/application';
 import { EndpointConst } from './endpoints/endpoints';
 import { buildBaseUrls } from './endpoints/environmentDocument';
 import { handleAppEnvConfiguration } from './environment';

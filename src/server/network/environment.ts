@@ -4,10 +4,10 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { privateFiles } from '@/platform/files';
-import { settings } from '@/platform/settings';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { privateFiles } from '@/platform/files';
+import { settings } from '@/platform/settings';
 import { emptyBaseUrls, type BaseUrls } from './endpoints/baseUrls';
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';

@@ -1,6 +1,6 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { getRefusalText, readReasonOrDefault, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';

@@ -1,5 +1,5 @@
-import { createActionCreator, createDeltaAction } from '@/base/store/signals';
 import type { Appointment, BundleEntry } from 'fhir/r4';
+import { createActionCreator, createDeltaAction } from '@/base/store/signals';
 import type { UserZone } from '@/base/store/singletons/run/places';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { CommandCreator } from './requestRow';

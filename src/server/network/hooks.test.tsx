@@ -1,13 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { openSession, startApplication } from '../../../testing/application';
-import { advanceClock } from '../../../testing/clock';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
-import { changeLoggedInUser } from '@/base/store/changeUser';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { openSession, startApplication } from '../../../testing/application';
+import { advanceClock } from '../../../testing/clock';
 import { checkEmailExist } from './account';
 import { EndpointConst } from './endpoints/endpoints';
 import { useMutation } from './useMutation';

@@ -1,6 +1,6 @@
+import { store } from '@/base/store/handle';
 import { openSession, startApplication } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';
-import { store } from '@/base/store/handle';
 import { clearAccessToken } from './account';
 import {
   authGuestToken,

@@ -1,6 +1,6 @@
 import { getQuery } from './address';
-import { EndpointConst } from './endpoints/endpoints';
 import { defineRequests } from './defineRequests';
+import { EndpointConst } from './endpoints/endpoints';
 import { get, post, type TokenRecord } from './send';
 
 const getUrl = (path: string) => EndpointConst.BASE_URL + EndpointConst.BASE_UAE_PASS_URL + path;

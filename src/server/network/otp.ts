@@ -1,5 +1,5 @@
-import { EndpointConst } from './endpoints/endpoints';
 import { defineRequests } from './defineRequests';
+import { EndpointConst } from './endpoints/endpoints';
 import { get, post } from './send';
 
 /** Codes that confirm the phone number or the e-mail address of a profile. */

@@ -1,12 +1,12 @@
-import { startApplication } from '../../../testing/application';
-import { settleWithClock, advanceClock } from '../../../testing/clock';
+import { delay } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { delay } from '@/base/helpers/promises';
-import { EndpointConst } from './endpoints/endpoints';
+import { startApplication } from '../../../testing/application';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
 import { defineRequests } from './defineRequests';
+import { EndpointConst } from './endpoints/endpoints';
 import { DROPPED } from './send';
 import * as waits from './waits';
 import { sendRequest } from './wrapper';

@@ -1,14 +1,14 @@
-import { store } from '@/base/store/handle';
 import { getSignalName, getSlotsOfSignal } from '@/base/store/declarations';
+import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { activePatientId } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
+import { EndpointConst } from './endpoints/endpoints';
 import { normalizeAnswer } from './normalizeAnswer';
 import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { renewCredential, authorizeRequest, isSessionExpiredError } from './tokenCheck';
-import { EndpointConst } from './endpoints/endpoints';
 import { beginWait } from './waits';
 
 /**

@@ -1,5 +1,5 @@
-import { isRecord } from '@/base/helpers/json';
 import { readReason, type ErrorBody } from '@/base/helpers/errors';
+import { isRecord } from '@/base/helpers/json';
 
 /** The pharmacy's codes for a refusal. */
 const REFUSAL_CODES = ['10001', '10002'];

@@ -1,6 +1,6 @@
-import { replaceStore } from '../../../testing/replaceStore';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
+import { replaceStore } from '../../../testing/replaceStore';
 import { errorToast, getErrorText } from './toasts';
 
 test('an error toast always has a text, in the current language', () => {

@@ -1,5 +1,3 @@
-import { store } from '@/base/store/handle';
-import { openDialog } from '@/base/store/slices/commonUI';
 import {
   ALERT_TOAST,
   ALERT_TOAST_ERROR,
@@ -8,6 +6,8 @@ import {
 } from '@/base/constants/app';
 import { readReasonOrDefault, readServiceText } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
 import { handleAuthErrorMessage, getErrorText } from './errorTexts';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
-import type { RootState } from '@/base/store/state';
 import type { RequestState } from '@/base/store/signals';
+import type { RootState } from '@/base/store/state';
 import type { TokenRecord } from './send';
 
 /** The session's tokens as the store contains them, with all other fields that the login service has sent. */

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { startApplication } from '../../../testing/application';
 import { store } from '@/base/store/handle';
+import { startApplication } from '../../../testing/application';
 import { PAGE_SIZE, useInfiniteQuery } from './useInfiniteQuery';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;

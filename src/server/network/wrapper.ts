@@ -1,10 +1,10 @@
 import { analyticsGlobalError } from '@/base/analytics/globalError';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { bindToSession } from '@/base/helpers/sessionBound';
-import { getLocalizedText } from '@/base/texts/text';
-import { store } from '@/base/store/handle';
-import { focusedScreen } from '@/base/navigation/ref';
 import { handleErrorMessage } from '@/base/helpers/errors';
+import { bindToSession } from '@/base/helpers/sessionBound';
+import { focusedScreen } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
 import type { CommandCreator, RequestCommand } from './requestRow';
 import { DROPPED, type ApiError } from './send';
 import { isSessionExpiredError } from './tokenCheck';

@@ -1,14 +1,14 @@
-import { sendRequest } from '@/server/network/wrapper';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
-import { pendingJourney, type LoginContext } from './journeys';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPageOpener } from './getPageOpener';
+import { pendingJourney, type LoginContext } from './journeys';
 import { closeLogin } from './loginRoute';
 import { restoreJourneys } from './parkedJourneys';
 import { isProfileIncomplete, type ProfileEntry } from './profileEntry';
 import { loadFirstScreenData, notifySignedIn } from './signedIn';
-import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isVisible: boolean | undefined) {
   if (isVisible !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isVisible));

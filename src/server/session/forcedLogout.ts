@@ -1,19 +1,19 @@
-import type { ApiError } from '@/server/network/send';
+import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '@/base/constants/app';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { acrossSessions } from '@/base/helpers/promises';
+import { setGuestTokensDataAsync } from '@/base/helpers/sessionTokens';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog, openDialog } from '@/base/store/slices/commonUI';
 import type { LoggedInUser } from '@/base/store/slices/user';
-import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '@/base/constants/app';
-import { SENTRY_LOG } from '@/base/constants/crashReports';
-import { setGuestTokensDataAsync } from '@/base/helpers/sessionTokens';
 import { getLocalizedText } from '@/base/texts/text';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
+import type { ApiError } from '@/server/network/send';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
 import { finishPushRemoval, schedulePushRemoval } from './pushList';
-import { acrossSessions } from '@/base/helpers/promises';
 
 const SHEETS_TIMEOUT_MS = 1000;
 

@@ -1,9 +1,3 @@
-import { clearCache } from '@/server/network/memoryCache';
-import { endSession } from '@/base/store/parts';
-import { persistor, store } from '@/base/store/handle';
-import { processValues } from '@/base/store/singletons/processValues';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { catchAndLog } from '@/base/analytics/guard';
 import { startNewSessionAndUser } from '@/base/analytics/sessionRecording';
 import { setUserProprtyFunc } from '@/base/analytics/user';
@@ -11,11 +5,17 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { defaultAddresses } from '@/base/constants/markets';
 import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { customSentryLog } from '@/base/helpers/errorsLog';
+import { persistor, store } from '@/base/store/handle';
+import { endSession } from '@/base/store/parts';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { imageCache } from '@/platform/images';
 import { push } from '@/platform/push';
 import { temporaryFiles } from '@/platform/temporaryFiles';
+import { clearCache } from '@/server/network/memoryCache';
 import { areaOf, getNearestMarket } from './areaOf';
 import { endJourneys } from './parkedJourneys';
 

@@ -6,9 +6,9 @@ import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { setDeliveryZone } from '@/server/links/guest';
 import { setNextBookingPatient, setActivePatient } from './family';
-import { getMarketAndVersion, type SavedScreens, type SavedPage } from './savedPage';
 import { fromPageText } from './pageText';
 import type { ProfileEntry } from './profileEntry';
+import { getMarketAndVersion, type SavedScreens, type SavedPage } from './savedPage';
 
 /** Restores the delivery address, so that the app doesn't ask for the phone's location. */
 function restoreAddress(address: DeliveryAddress) {

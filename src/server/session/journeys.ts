@@ -1,5 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
-import { sendRequest } from '@/server/network/wrapper';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { noScreenCallback } from '@/base/navigation/useScreenCallback';
 import { store } from '@/base/store/handle';
@@ -7,9 +7,9 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators, type UserPreferences } from '@/base/store/slices/userPreferences';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/wrapper';
 import { guestNavigationHandler } from './guestNavigation';
 import type { ProfileEntry } from './profileEntry';
-import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
 export interface LoginContext {
   user: LoggedInUser;

@@ -1,6 +1,6 @@
-import { startApplication } from '../../../testing/application';
 import { persistor, store } from '@/base/store/handle';
 import { restartApplication } from '@/platform/restart';
+import { startApplication } from '../../../testing/application';
 import { syncWithOtherWindows } from './otherWindows';
 
 jest.mock('@/platform/restart', () => ({

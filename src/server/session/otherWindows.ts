@@ -1,9 +1,9 @@
-import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
-import { refreshTokenOf, type SessionTokens } from '@/server/network/tokenSelectors';
-import type { RequestState } from '@/base/store/signals';
 import { persistor, store } from '@/base/store/handle';
+import type { RequestState } from '@/base/store/signals';
 import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { restartApplication } from '@/platform/restart';
+import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
+import { refreshTokenOf, type SessionTokens } from '@/server/network/tokenSelectors';
 
 /** The user, the market and the language as one text, to compare them. */
 const getUserAndMarket = (preferences?: UserPreferences) =>

@@ -1,13 +1,13 @@
-import { store } from '@/base/store/handle';
 import type { Field } from '@/base/store/fields';
+import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
-import { journeyFields } from '@/base/store/slices/preferences/journeys';
-import { pendingJourney } from './journeys';
-import { captureCurrentPage, type SavedPage } from './savedPage';
-import { isLoginOverFirstPage } from './loginRoute';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { journeyFields } from '@/base/store/slices/preferences/journeys';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
+import { pendingJourney } from './journeys';
+import { isLoginOverFirstPage } from './loginRoute';
+import { captureCurrentPage, type SavedPage } from './savedPage';
 
 interface Action {
   type: string;

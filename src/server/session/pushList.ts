@@ -1,3 +1,6 @@
+import { createFieldSlice } from '@/base/store/fields';
+import { store } from '@/base/store/handle';
+import type { LoggedInUser } from '@/base/store/slices/user';
 import {
   buildPushRegistration,
   sendPushRegistration,
@@ -6,9 +9,6 @@ import {
 import type { TokenRecord } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { sendRequest } from '@/server/network/wrapper';
-import { createFieldSlice } from '@/base/store/fields';
-import { store } from '@/base/store/handle';
-import type { LoggedInUser } from '@/base/store/slices/user';
 
 type PushUser = Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>;
 

@@ -5,8 +5,8 @@ import { store } from '@/base/store/handle';
 import { nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
-import { containsFunction, toPageText } from './pageText';
 import { canStayAfterSignIn } from './loginRoute';
+import { containsFunction, toPageText } from './pageText';
 
 type Screens = PartialState<NavigationState>;
 

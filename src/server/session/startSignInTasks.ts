@@ -1,9 +1,3 @@
-import { sendRequest, isDropped } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
-import { processValues } from '@/base/store/singletons/processValues';
-import { UserManager } from '@/base/store/singletons/userManager';
-import type { LoggedInUser } from '@/base/store/slices/user';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import { catchAndLog } from '@/base/analytics/guard';
 import { fbAnalyticsCompleteRegistration } from '@/base/analytics/socialEvents';
@@ -12,6 +6,11 @@ import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/device
 import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import {
   getUserAddress,
   mergeCartDetails,
@@ -19,8 +18,9 @@ import {
   setCartId,
   setCartQuantity,
 } from '@/server/network/featureCommands';
-import { addToPushList } from './pushList';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { getUserIdentity, isProfileIncomplete, type ProfileEntry } from './profileEntry';
+import { addToPushList } from './pushList';
 
 const noop = () => {};
 

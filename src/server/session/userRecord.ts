@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
-import { emptyLoggedInUser, type LoggedInUser, type SelectedUser } from '@/base/store/slices/user';
 import { todayDate } from '@/base/helpers/dates';
 import { getExtension } from '@/base/helpers/fhir';
+import { emptyLoggedInUser, type LoggedInUser, type SelectedUser } from '@/base/store/slices/user';
 import { nameOf, telecomOf, type ProfileEntry } from './profileEntry';
 
 /** The fields of the active patient in the record of the signed-in user. */

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../testing/application';
-import { renderScreens } from '../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { signInForProduct, wishJourney } from '@/features/pharmacy/shared/productJourney';
+import { startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { LoginPrompt } from './LoginPrompt';
 
 test('the product for which a guest declines to sign in isn’t kept for the next user', async () => {

@@ -1,12 +1,12 @@
-import { clearGuestToken } from '@/server/network/authService';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { clearGuestToken } from '@/server/network/authService';
 
 const CLOSING_MS = 500;
 

@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { TRUE } from '@/base/constants/app';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { withPreventDoubleClick } from '@/components/buttons/withPreventDoubleClick';
 import { DialogModal } from '@/components/dialogs/DialogModal';
 import { Graphic } from '@/components/images/Graphic';
-import { TRUE } from '@/base/constants/app';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 const SinglePress = withPreventDoubleClick(Press);
 

@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { analyticsGlobalError } from '@/base/analytics/globalError';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { persistor } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
-import { analyticsGlobalError } from '@/base/analytics/globalError';
-import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { Graphic } from '@/components/images/Graphic';
-import { StatusBarLocal } from '@/components/screen/statusBars';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { StatusBarLocal } from '@/components/screen/statusBars';
 import { restartApplication } from '@/platform/restart';
 
 /** Deletes the stored answers first: one of them may have caused the error, and would cause it again. */

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Graphic } from '@/components/images/Graphic';
-import { useText } from '@/base/texts/text';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { connectivity } from '@/platform/connectivity';
 
 /** Covers the screens while none of them can show anything. It disappears when the device has a network again. */

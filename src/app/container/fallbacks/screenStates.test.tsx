@@ -2,11 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { createStack } from '@/base/navigation/createStack';
-import { navigationRef } from '@/base/navigation/ref';
 import { ScreenStates, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
+import { navigationRef } from '@/base/navigation/ref';
 import { persistor } from '@/base/store/handle';
-import { addItemToCache, getCacheItem } from '@/server/network/memoryCache';
 import { restartApplication } from '@/platform/restart';
+import { addItemToCache, getCacheItem } from '@/server/network/memoryCache';
 import { screenStates } from './screenStates';
 
 jest.mock('@/base/analytics/globalError');

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { lazyComponent } from '@/base/navigation/lazyComponent';
-import { analyticsScreenView } from '@/base/analytics/screenView';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { lazyComponent } from '@/base/navigation/lazyComponent';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import { isUpdateForced, type AppUpdateRecord } from './versions';

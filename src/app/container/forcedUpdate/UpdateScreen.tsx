@@ -1,13 +1,13 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { createEvent } from '@/base/analytics/events';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { StatusBarLocal } from '@/components/screen/statusBars';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { StatusBarLocal } from '@/components/screen/statusBars';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
 import type { AppUpdateRecord } from './versions';

@@ -1,10 +1,10 @@
-import type { WebViewMessageEvent, WebViewProps } from 'react-native-webview';
-import type { ShouldStartLoadRequest } from 'react-native-webview/lib/WebViewTypes';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { DeepLink } from '@/server/links/deepLink';
-import { settings } from '@/platform/settings';
+import type { WebViewMessageEvent, WebViewProps } from 'react-native-webview';
+import type { ShouldStartLoadRequest } from 'react-native-webview/lib/WebViewTypes';
 import { AppProviders } from '@/app/start/AppProviders';
+import { settings } from '@/platform/settings';
+import { DeepLink } from '@/server/links/deepLink';
 import { HtmlLandingPage } from './HtmlLandingPage';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

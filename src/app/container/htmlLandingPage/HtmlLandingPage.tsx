@@ -1,15 +1,15 @@
-import { openDeepLink } from '@/server/links/openDeepLink';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { isExternalPage, isWebsitePage } from '@/server/links/address';
 import { goBackOrHome } from '@/base/navigation/home';
-import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
+import { isExternalPage, isWebsitePage } from '@/server/links/address';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
 
 /** Turns "summer_sale" into "Summer Sale". */
 const toTitle = (name: string) =>

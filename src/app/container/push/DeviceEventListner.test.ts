@@ -1,9 +1,9 @@
+import { attribution } from '@/platform/analytics/attribution';
+import { deviceEvents } from '@/platform/events';
+import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
-import { logoutProcess } from '@/server/session/logout';
-import { attribution } from '@/platform/analytics/attribution';
-import { deviceEvents } from '@/platform/events';
 import { DeviceEventListner } from './DeviceEventListner';
 
 let application: Awaited<ReturnType<typeof startApplication>>;

@@ -1,13 +1,13 @@
-import { addToPushList, setConfirmedPushToken } from '@/server/session/pushList';
-import { store } from '@/base/store/handle';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { LOGGER } from '@/base/constants/websites';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { parseJSON } from '@/base/helpers/json';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { attribution } from '@/platform/analytics/attribution';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import type { ChannelEvent, PushPayload } from '@/platform/push/types';
+import { addToPushList, setConfirmedPushToken } from '@/server/session/pushList';
 
 interface TokenEvent {
   token?: string;

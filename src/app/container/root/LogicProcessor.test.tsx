@@ -1,14 +1,14 @@
 import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { store } from '@/base/store/handle';
+import { connectivity } from '@/platform/connectivity';
+import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
-import { sendRequest } from '@/server/network/wrapper';
-import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
-import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { connectivity } from '@/platform/connectivity';
-import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { LogicProcessor } from './LogicProcessor';
 
 const mockListeners = new Set<() => void>();

@@ -1,10 +1,10 @@
+import { navigationRef } from '@/base/navigation/ref';
+import { backButton } from '@/platform/backButton';
 import { startApplication } from '../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
-import { openRouteNames, openRoutes } from '../../../../testing/routes';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
-import { backButton } from '@/platform/backButton';
+import { openRouteNames, openRoutes } from '../../../../testing/routes';
 import { askToPressAgain } from './askToPressAgain';
 import { handleBackButtonClick } from './handleBackButtonClick';
 

@@ -1,21 +1,21 @@
-import { authService } from '@/server/network/authService';
-import { clearAccessToken } from '@/server/network/account';
-import { removeOldRegistration } from '@/server/session/biometrics/registration';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { parkUnfinishedJourneys } from '@/server/session/parkedJourneys';
-import { getUserIdentity } from '@/server/session/profileEntry';
-import { store } from '@/base/store/handle';
-import { processValues } from '@/base/store/singletons/processValues';
-import { sessionCreators } from '@/base/store/slices/session';
 import { analyticsAppDataReset, setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
+import { store } from '@/base/store/handle';
+import { accountHolder } from '@/base/store/patient';
+import { processValues } from '@/base/store/singletons/processValues';
+import { sessionCreators } from '@/base/store/slices/session';
 import { attribution } from '@/platform/analytics/attribution';
 import { cookies } from '@/platform/cookies';
 import { push } from '@/platform/push';
 import { resetTouch } from '@/platform/restart';
+import { clearAccessToken } from '@/server/network/account';
+import { authService } from '@/server/network/authService';
+import { removeOldRegistration } from '@/server/session/biometrics/registration';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { parkUnfinishedJourneys } from '@/server/session/parkedJourneys';
+import { getUserIdentity } from '@/server/session/profileEntry';
 import { DeviceEventListner } from '../push/DeviceEventListner';
-import { accountHolder } from '@/base/store/patient';
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 

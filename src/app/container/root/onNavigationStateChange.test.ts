@@ -1,7 +1,7 @@
+import { UserManager } from '@/base/store/singletons/userManager';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { onNavigationStateChange } from './onNavigationStateChange';
 
 test('a referral is registered once, however quickly the screens change', async () => {

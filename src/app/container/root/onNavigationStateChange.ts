@@ -1,14 +1,14 @@
+import { Analytics } from '@/base/analytics/appAnalytics';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
-import { getUserIdentity } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
+import { accountHolder } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { Analytics } from '@/base/analytics/appAnalytics';
 import { createReferredUser } from '@/features/loyalty/data/referrals';
-import { accountHolder } from '@/base/store/patient';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
+import { getUserIdentity } from '@/server/session/profileEntry';
 
 let isRegistering = false;
 onSessionEnd(() => void (isRegistering = false));

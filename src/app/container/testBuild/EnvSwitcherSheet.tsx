@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { directionProps } from '@/platform/layoutDirection';
 import { applySelection, readEnvironments, readSelection, type Selection } from './environments';
 

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Share, StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { Press } from '@/components/buttons/Press';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { Screen } from '@/components/screen/Screen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
 import { directionProps } from '@/platform/layoutDirection';
 import { requestLog, useRequestLog, type LoggedRequest } from './requestLog';
 

@@ -1,13 +1,13 @@
-import { readEnvConfigFile } from '@/server/network/environment';
-import { persistor, store } from '@/base/store/handle';
-import { UserManager } from '@/base/store/singletons/userManager';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { restartApplication } from '@/platform/restart';
+import { persistor, store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
+import { restartApplication } from '@/platform/restart';
+import { readEnvConfigFile } from '@/server/network/environment';
 
 export interface Selection {
   country: string;

@@ -1,14 +1,14 @@
-import { openRoutes } from '../../../../testing/routes';
-import { signIn, startApplication } from '../../../../testing/application';
-import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
-import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
+import { store } from '@/base/store/handle';
 import { restartApplication } from '@/platform/restart';
+import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
+import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../../testing/application';
+import { openRoutes } from '../../../../testing/routes';
 import { applySelection } from './environments';
 import { requestLog } from './requestLog';
 

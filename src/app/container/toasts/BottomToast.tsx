@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { registerOverlays } from '@/base/navigation/overlays';
-import { Graphic } from '@/components/images/Graphic';
-import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+import { navy, neutral } from '@/base/theme/colors';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { navy, neutral } from '@/base/theme/colors';
+import { Graphic } from '@/components/images/Graphic';
+import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 500;

@@ -1,8 +1,8 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
-import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { getClinicsText } from '@/base/constants/doctors';
 import { CALL_CENTER_AT } from '@/base/constants/markets';
 import { getLocalizedText, showTexts, useText, type TextKey } from '@/base/texts/text';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { startOutsideTexts } from '../languages';
 import { featureTexts, getTextBundles } from './features';
 

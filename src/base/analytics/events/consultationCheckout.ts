@@ -1,14 +1,14 @@
-import { getFacilityType, type AppointmentFields } from '@/base/helpers/appointmentRecord';
+import type { Coverage } from 'fhir/r4';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
-import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { getFacilityType, type AppointmentFields } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import type { Coverage } from 'fhir/r4';
 import { reportedFacilityType } from '../appointment';
 import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';

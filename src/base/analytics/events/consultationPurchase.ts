@@ -1,3 +1,6 @@
+import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
 import {
   bookingId,
   getDoctorReference,
@@ -6,9 +9,6 @@ import {
   getFacilityType,
   type AppointmentFields,
 } from '@/base/helpers/appointmentRecord';
-import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
-import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { DATE_FORMATTER } from '@/base/constants/app';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';

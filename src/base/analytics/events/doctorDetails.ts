@@ -1,5 +1,5 @@
-import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';

@@ -1,4 +1,7 @@
 import type { Appointment } from 'fhir/r4';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_UPLOAD_DOCUMENT } from '@/base/analytics/names/recordEvents';
 import {
   getDoctorName,
   getFacilityType,
@@ -7,9 +10,6 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getPaymentMethod } from '../appointment';
 import { createEvent } from '../events';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { GA_UPLOAD_DOCUMENT } from '@/base/analytics/names/recordEvents';
 
 const { VIDEO_CONSULTATION, VIDEO_CONSULTATION_PAGE } = GA_EVENT_SCREEN_NAMES;
 

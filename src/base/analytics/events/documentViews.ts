@@ -1,8 +1,8 @@
-import { createEvent } from '../events';
 import { GA_FACILITY_TYPE } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { FALSE, TRUE } from '@/base/constants/app';
+import { createEvent } from '../events';
 
 const { CLINIC, CLINIC_LT, HOSPITAL } = GA_FACILITY_TYPE;
 

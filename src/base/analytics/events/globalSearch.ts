@@ -1,9 +1,9 @@
-import { createEvent } from '../events';
 import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { categoryBasedOnModule, SEARCH_TYPE } from '@/base/helpers/businessLines';
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { getLocalizedText } from '@/base/texts/text';
+import { createEvent } from '../events';
 
 /** The suggestions of one business line. */
 interface SuggestionGroup {

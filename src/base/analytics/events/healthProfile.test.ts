@@ -1,6 +1,6 @@
-import { captureEvents } from '../../../../testing/events';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { MODULE } from '@/base/helpers/businessLines';
+import { captureEvents } from '../../../../testing/events';
 import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
 import { analyticsHealthProfile, analyticsObject, healthProfileErrorEvent } from './healthProfile';
 

@@ -1,7 +1,7 @@
 import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { getGenericHCItemsArray, listedServiceTypes } from '../items/homecareItems';
-import * as booking from './homecareBooking';
 import * as catalogue from './homecare';
+import * as booking from './homecareBooking';
 import * as slots from './homecareSlots';
 import { analyticsAddToWishlistHC, analyticsRemoveToWishlistHC } from './homecareWishList';
 import * as rx from './prescriptionUpload';

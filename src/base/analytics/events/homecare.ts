@@ -1,6 +1,6 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_HOMECARE } from '@/base/analytics/names/homecareEvents';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PRODUCT, GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { defineEvent, withPositionalArguments } from '../eventTable';

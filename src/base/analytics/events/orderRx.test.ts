@@ -1,6 +1,6 @@
 import type { Extension } from 'fhir/r4';
-import { replaceStore } from '../../../../testing/replaceStore';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { analyticsLabTestsError } from './labTests';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
 

@@ -82,7 +82,13 @@ interface FailedBooking extends Pick<Sale, 'paymentType' | 'amount'> {
 }
 
 /** The package couldn't be booked. */
-export const analyticsPackageBookingFailed = ({ offer, clinic, paymentType, amount, err_type }: FailedBooking) =>
+export const analyticsPackageBookingFailed = ({
+  offer,
+  clinic,
+  paymentType,
+  amount,
+  err_type,
+}: FailedBooking) =>
   analyticsPackageBookEvent({
     screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
     ...page,

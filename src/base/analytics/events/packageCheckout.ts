@@ -1,5 +1,5 @@
-import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_PACKAGES, GA_PACKAGE_LIST_NAME } from '@/base/analytics/names/packageEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
@@ -8,9 +8,9 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { getEcommerceItemObject } from '../items/consultationItems';
 import { createEvent } from '../events';
 import { defineEvent, withPositionalArguments } from '../eventTable';
+import { getEcommerceItemObject } from '../items/consultationItems';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,

@@ -1,5 +1,5 @@
-import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { shouldDisplayAEDPrice } from '@/features/packages/logic/bookedPackage';
+import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { getPackageListDataForAnalytics } from '../items/packageItems';
 import * as mine from './myPackages';
 import * as checkout from './packageCheckout';

@@ -5,9 +5,9 @@ import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from 
 import { analyticsAddToCartOptics } from './optics';
 import * as catalogue from './pharmacy';
 import * as cart from './pharmacyCart';
-import { getFilterEventObj } from './productLists';
 import { analyticsScreenView } from './pharmacyScreens';
 import { analyticsAddToWishlist, analyticsRemoveFromWishlist } from './pharmacyWishList';
+import { getFilterEventObj } from './productLists';
 
 beforeEach(() => UserManager.getInstance().resetInstance());
 

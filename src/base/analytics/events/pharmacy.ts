@@ -7,12 +7,12 @@ import {
   copyFields,
   copyFieldsOrBlank,
 } from '../eventTable';
-import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
 import { skuOf, type OptionalProduct } from '../items/product';
 import { product_type, productFields } from '../items/productFields';
-import { rememberProductList } from '../items/rememberProductList';
 import { productListFields, type ProductListView } from '../items/productListFields';
+import { rememberProductList } from '../items/rememberProductList';
+import type { AnalyticsEventParams } from '../params';
 import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;

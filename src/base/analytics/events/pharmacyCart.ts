@@ -5,10 +5,10 @@ import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
-import type { AnalyticsEventParams } from '../params';
 import { skuOf, type OptionalProduct } from '../items/product';
 import { product_type, productFields } from '../items/productFields';
 import { sourceListOf } from '../items/rememberProductList';
+import type { AnalyticsEventParams } from '../params';
 import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
 
 const page = {

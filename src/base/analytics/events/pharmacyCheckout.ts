@@ -1,13 +1,13 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAdjustEvent, eventKey } from '../attribution';
-import { skuOf, type OptionalProducts } from '../items/product';
-import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
 import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import { catchAndLog } from '../guard';
-import type { AnalyticsEventParams } from '../params';
+import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
+import { skuOf, type OptionalProducts } from '../items/product';
+import type { AnalyticsEventParams } from '../params';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /**

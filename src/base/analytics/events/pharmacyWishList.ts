@@ -1,11 +1,11 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { defineComputedEvent } from '../eventTable';
-import type { AnalyticsEventParams } from '../params';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getGenericItemsArray, priceOf } from '../items/pharmacyItems';
 import { skuOf, type OptionalProduct, type ReportedProduct } from '../items/product';
 import { rememberProductList } from '../items/rememberProductList';
+import type { AnalyticsEventParams } from '../params';
 import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
 
 const fieldsOf = (product: ReportedProduct, sectionName?: string | null) => ({

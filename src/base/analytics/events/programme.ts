@@ -1,7 +1,7 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CDM_EVENTS, TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';

@@ -1,3 +1,4 @@
+import type { Appointment } from 'fhir/r4';
 import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import {
@@ -10,7 +11,6 @@ import {
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
-import type { Appointment } from 'fhir/r4';
 import { formatStartTime } from '../appointment';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
@@ -27,7 +27,10 @@ interface BookingDetails {
 /** Quick bookings report this step instead of the usual booking event. */
 export const analyticsQuickBookingStep3 = defineComputedEvent(
   GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3,
-  (appointment: Appointment, { insurer, payerType, method, amount, distanceKm, referrer = '' }: BookingDetails) => ({
+  (
+    appointment: Appointment,
+    { insurer, payerType, method, amount, distanceKm, referrer = '' }: BookingDetails,
+  ) => ({
     doctor_name: getDoctorName(appointment),
     speciality: getSpeciality(appointment),
     payment_method: payerType,

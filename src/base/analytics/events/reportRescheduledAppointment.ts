@@ -1,11 +1,9 @@
 import type { Appointment } from 'fhir/r4';
-import { reportedFacilityType, getPaymentMethod, formatStartTime } from '../appointment';
-import { defineComputedEvent } from '../eventTable';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import {
@@ -17,6 +15,8 @@ import {
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { reportedFacilityType, getPaymentMethod, formatStartTime } from '../appointment';
+import { defineComputedEvent } from '../eventTable';
 
 const isVideo = ({ extension }: Appointment) =>
   getExtension(extension, 'appointmentMode')?.toLowerCase() === CONSULTATION_TYPE.ONLINE.toLowerCase();

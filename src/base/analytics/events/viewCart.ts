@@ -1,8 +1,8 @@
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
-import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import { defineComputedEvent } from '../eventTable';
+import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import {
   getGenericHCItemsArray,
   needsPrescription,

@@ -1,5 +1,5 @@
-import { withPositionalArguments } from '../eventTable';
 import { getLocalizedText } from '@/base/texts/text';
+import { withPositionalArguments } from '../eventTable';
 import type { AnalyticsItem } from './item';
 
 interface ReportedDoctor {

@@ -1,8 +1,8 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 import { categoryFieldName } from './pharmacyCategories';
-import type { OptionalProduct, OptionalProducts } from './product';
 import { getBrandName, getDeliveryPromise } from './pharmacyDetails';
+import type { OptionalProduct, OptionalProducts } from './product';
 import { sourceListOf } from './rememberProductList';
 
 // A product may be inside a cart line or a list entry, and the services have different names for its fields.

@@ -1,7 +1,7 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { firstValueAsText, getPromotionName, offerText } from './pharmacyDetails';
-import type { OptionalProduct } from './product';
 import { availabilityOf } from './pharmacyItems';
+import type { OptionalProduct } from './product';
 
 interface Params {
   product?: OptionalProduct;

@@ -1,6 +1,6 @@
 import type { AnalyticsEventParams } from '../params';
-import type { OptionalProducts } from './product';
 import { getItemsArrayWithAvailability } from './pharmacyItems';
+import type { OptionalProducts } from './product';
 import { rememberProductList } from './rememberProductList';
 
 export interface ProductListView {

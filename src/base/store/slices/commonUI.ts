@@ -1,7 +1,7 @@
-import { createSelector } from 'reselect';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { createActionCreator, createDeltaAction } from '../signals';
+import { createSelector } from 'reselect';
 import type { StatePart } from '../parts';
+import { createActionCreator, createDeltaAction } from '../signals';
 
 type ViewLook = StyleProp<ViewStyle>;
 type TextLook = StyleProp<TextStyle>;

@@ -1,5 +1,5 @@
-import { isRecord, convertToShape } from '@/base/helpers/json';
 import type { Address, Attachment, HumanName, Patient } from 'fhir/r4';
+import { isRecord, convertToShape } from '@/base/helpers/json';
 
 /** The active profile: the account holder's or a family member's. */
 export interface SelectedUser {

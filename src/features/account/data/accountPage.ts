@@ -1,5 +1,5 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, getContent } from '@/server/network/send';
 
 /** A row of a page that the content service describes, or a tile in a row. Any field can be missing. */

@@ -1,7 +1,7 @@
-import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { ScreenViewParams } from '@/base/navigation/routes';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

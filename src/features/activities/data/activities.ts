@@ -1,8 +1,8 @@
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
 import { recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, put } from '@/server/network/send';
 
 /** The number of available results for each visit to the laboratory. */

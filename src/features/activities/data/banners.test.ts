@@ -1,6 +1,6 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import {
   appointmentOrderDataSelector,
   areActivitiesLoaded,

@@ -1,7 +1,7 @@
 import { analyticsLabReportsDetailsClick } from '@/base/analytics/events/labReports';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';

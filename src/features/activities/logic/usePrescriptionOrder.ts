@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 
 /** The prescription order that the user has opened, as long as there is a card for it. */

@@ -14,9 +14,9 @@ import { CarouselCard } from '../components/CarouselCard';
 import type { ActivityItem } from '../data/banners';
 import { createActivityCard } from '../logic/createActivityCard';
 import { openActivity } from '../logic/openActivity';
+import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 import { useActivities } from './useActivities';
 import { useAskAboutMissingItems } from './useMissingItems';
-import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 
 /** The cards of all activities of the patient and the family, side by side. Takes no space if there are none. */
 export function UpcomingActivityCards({ data }: { data: { title?: string } }) {

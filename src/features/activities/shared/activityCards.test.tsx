@@ -1,19 +1,19 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { toExtensions } from '@/base/helpers/fhir';
+import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { reportScreens } from '@/features/health/records/routes';
+import { homeScreens } from '@/features/home/routes';
+import { savePayment } from '@/features/payment/data/openPayments';
+import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { settings } from '@/platform/settings';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { createStack } from '@/base/navigation/createStack';
-import { navigationRef } from '@/base/navigation/ref';
-import { toExtensions } from '@/base/helpers/fhir';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { Linking } from 'react-native';
-import { settings } from '@/platform/settings';
-import { homeScreens } from '@/features/home/routes';
-import { savePayment } from '@/features/payment/data/openPayments';
-import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
-import { reportScreens } from '@/features/health/records/routes';
-import { orderScreens } from '@/features/pharmacy/orders/routes';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

@@ -1,13 +1,13 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { setOpenBookingsReader } from '@/features/person/shared/openBookings';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { readStillBooked } from './readStillBooked';
 
 const Home = () => null;

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
-import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { usePolling } from '@/base/navigation/usePolling';
 import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
+import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
-import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
 import { sendRequest } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {

@@ -4,17 +4,17 @@ import { SHIPMENT_TXT } from '@/base/helpers/activityTypes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { SettledOrder } from '@/base/store/slices/preferences/shopping';
 import type { RootState } from '@/base/store/state';
-import { deviceEvents } from '@/platform/events';
-import { errorToast, successToast } from '@/server/network/toasts';
-import { useMutation } from '@/server/network/useMutation';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
+import { isSettled, addSettledOrder } from '@/features/pharmacy/data/settledOrders';
 import {
   cancelOrderItemAPI,
   getCancelledOrderDetails,
   type OrderedItem,
 } from '@/features/pharmacy/data/tracking';
-import { isSettled, addSettledOrder } from '@/features/pharmacy/data/settledOrders';
+import { deviceEvents } from '@/platform/events';
+import { errorToast, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 

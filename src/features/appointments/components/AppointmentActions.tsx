@@ -11,10 +11,10 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { openRescheduling, payNow } from '../logic/openAppointment';
 import { useCancelAppointment } from '../logic/useCancelAppointment';
-import { bookAgain } from '../shared/bookAgain';
-import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
-import { CancelAppiontment } from '../shared/CancelAppiontment';
 import { willPayOnSite, type VisitWithPayment } from '../shared/addPaymentToVisit';
+import { bookAgain } from '../shared/bookAgain';
+import { CancelAppiontment } from '../shared/CancelAppiontment';
+import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 
 interface Props {
   booking: VisitWithPayment;

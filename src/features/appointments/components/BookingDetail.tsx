@@ -1,24 +1,24 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
-import { useClinicContact } from '@/features/doctors/shared/useClinicContact';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { useClinicContact } from '@/features/doctors/shared/useClinicContact';
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { BookingStatusLabel } from '../shared/BookingStatusLabel';
-import { PaymentReminder } from '../shared/PaymentReminder';
-import { DoctorDetails } from '../shared/DoctorDetails';
-import { formatMarketTime } from '@/base/helpers/formatMarketTime';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
-import { VisitAutomationIds } from '@/components/automation/visitIds';
 import type { VisitWithPayment } from '../shared/addPaymentToVisit';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { DoctorDetails } from '../shared/DoctorDetails';
+import { PaymentReminder } from '../shared/PaymentReminder';
 
 const { CALL_BUTTON, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 

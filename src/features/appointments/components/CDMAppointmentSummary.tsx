@@ -12,17 +12,17 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { Graphic } from '@/components/images/Graphic';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useMinutesSince } from '../logic/useMinutesSince';
-import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { DoctorCardVCPostConsultation } from '../shared/DoctorCardVCPostConsultation';
 import type { AppointmentView } from '../shared/readAppointment';
-import { CallCentreLine } from './CallCentreLine';
 import { Steps } from '../shared/Steps';
+import { CallCentreLine } from './CallCentreLine';
 
 const reportView = () =>
   void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {

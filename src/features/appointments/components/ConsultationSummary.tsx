@@ -4,17 +4,17 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { getOnlyOrderKind } from '../logic/getOnlyOrderKind';
 import { consultationOrders, type ConsultationOrderProps } from '../logic/orders';
 import { hasConsultationContent } from '../logic/readConsultation';
-import { getOnlyOrderKind } from '../logic/getOnlyOrderKind';
 import { useOrder, type OrderKind } from '../logic/useOrder';
-import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { AdviceCard } from './AdviceCard';
 import { Inprogress } from './Inprogress';
 import { MedicineList } from './MedicineList';
-import { DontMiss, OrderClosed, PresSubmitted, useIsDeliveryUnderway } from './OrderNotes';
 import { OrderAddress } from './OrderAddress';
+import { DontMiss, OrderClosed, PresSubmitted, useIsDeliveryUnderway } from './OrderNotes';
 
 const titles = {
   OrderPrescription: 'MyAppointments.orderPrescription',

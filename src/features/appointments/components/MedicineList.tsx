@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Medicine } from '../logic/readConsultation';
 import { DescriptionCard } from '../shared/DescriptionCard';
-import { ExpandableCard } from '@/components/cards/ExpandableCard';
 
 interface Props {
   medicines: readonly Medicine[];

@@ -1,21 +1,21 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { cardAction } from '../logic/cardAction';
-import { BookingStatusLabel } from '../shared/BookingStatusLabel';
-import { PaymentReminder } from '../shared/PaymentReminder';
-import { DoctorDetails } from '../shared/DoctorDetails';
-import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
-import type { AppointmentView } from '../shared/readAppointment';
 import { useVisitWithPayment } from '../shared/addPaymentToVisit';
-import { VisitDue } from '../shared/VisitDue';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { DoctorDetails } from '../shared/DoctorDetails';
+import { PaymentReminder } from '../shared/PaymentReminder';
+import type { AppointmentView } from '../shared/readAppointment';
 import { timeStripStyles } from '../shared/timeStripStyles';
+import { VisitDue } from '../shared/VisitDue';
 
 interface Props {
   booking: AppointmentView;

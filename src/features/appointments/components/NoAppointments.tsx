@@ -1,16 +1,16 @@
+import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
-import {
-  isProfileUnderReviewOrRejectced,
-  titleAndDescriptionForInvalidProfile,
-} from '@/features/person/shared/profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import {
+  isProfileUnderReviewOrRejectced,
+  titleAndDescriptionForInvalidProfile,
+} from '@/features/person/shared/profileStatus';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
-import type { Patient } from 'fhir/r4';
 
 const getProfileStatus = (patient?: Patient) => getExtension(patient?.extension, 'status')?.toLowerCase();
 

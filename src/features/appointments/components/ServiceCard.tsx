@@ -11,14 +11,14 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
-import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { openPaymentResult } from '@/features/payment/shared/openPaymentResult';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
-import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { isPaymentAwaited, applyPaymentStatus } from '../shared/bookingState';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { timeStripStyles } from '../shared/timeStripStyles';
 
 interface Props {

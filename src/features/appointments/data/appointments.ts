@@ -2,8 +2,8 @@ import type { Appointment, Bundle, BundleEntry, Encounter, Extension, Medication
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, type TokenRecord } from '@/server/network/send';
 
 /** A reason for a cancellation. `active` is a text, such as "true". */

@@ -1,7 +1,7 @@
 import { currentLanguage } from '@/base/texts/text';
 import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
 
 /** A health package that was booked at a partner clinic. */

@@ -1,8 +1,8 @@
 import { APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
+import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 import { isPaymentAwaited } from '../shared/bookingState';
 import { checkInTitle } from '../shared/useCheckIn';
-import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 
 interface CardAction {
   action: (typeof APPOINTTMENT_ACTION_TYPE)[keyof typeof APPOINTTMENT_ACTION_TYPE];

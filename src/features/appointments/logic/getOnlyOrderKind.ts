@@ -1,5 +1,5 @@
-import type { OrderKind } from './useOrder';
 import type { Consultation } from './readConsultation';
+import type { OrderKind } from './useOrder';
 
 /**
  * What the large button below the consultation can order. If there are both medicines and tests, or if the consultation

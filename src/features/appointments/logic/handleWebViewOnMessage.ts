@@ -1,8 +1,8 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, type NavigationAction } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { WEBVIEW_EVENTS } from '@/base/constants/websites';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { openHome } from '@/base/navigation/home';

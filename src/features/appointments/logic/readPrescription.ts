@@ -1,6 +1,6 @@
 import type { BundleEntry, Coding, MedicationRequest } from 'fhir/r4';
-import type { TextKey } from '@/base/texts/text';
 import { getResourcesOfType, getExtension } from '@/base/helpers/fhir';
+import type { TextKey } from '@/base/texts/text';
 import { isActiveMedication, readAdvice, toMedicine } from './readConsultation';
 
 /** The hospital writes these values if a prescription has no number. */

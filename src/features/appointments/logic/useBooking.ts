@@ -5,8 +5,8 @@ import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChan
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetails } from '../data/appointments';
-import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { useVisitWithPayment } from '../shared/addPaymentToVisit';
+import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { fallBackToLastAnswer } from './fallBackToLastAnswer';
 
 const fetchBooking = async (id: string) =>

@@ -3,8 +3,8 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
-import { cancelRecord } from '../shared/cancelRecord';
 import type { VisitWithPayment } from '../shared/addPaymentToVisit';
+import { cancelRecord } from '../shared/cancelRecord';
 
 /**
  * Cancels an appointment for a reason, and asks for a refund if the patient has paid. Pressing twice cancels once.

@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
@@ -7,7 +8,6 @@ import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { isOutsideServiceArea, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { deviceEvents } from '@/platform/events';
-import { handleErrorMessage } from '@/base/helpers/errors';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';

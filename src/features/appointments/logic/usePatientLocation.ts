@@ -11,12 +11,12 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { storeProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
+import { addressPartsToClear } from '@/features/person/shared/addressPartsToClear';
+import { keepUnchanged } from '@/features/person/shared/keepUnchanged';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { keepUnchanged } from '@/features/person/shared/keepUnchanged';
-import { addressPartsToClear } from '@/features/person/shared/addressPartsToClear';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 

@@ -1,14 +1,14 @@
-import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
-import { isSaudiMarket } from '@/base/store/market';
+import { getExtension } from '@/base/helpers/fhir';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
-import { getLocalizedText } from '@/base/texts/text';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { isSaudiMarket } from '@/base/store/market';
+import { getLocalizedText } from '@/base/texts/text';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { outsideAreaChecks, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { serverNow } from '@/server/network/clock';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';

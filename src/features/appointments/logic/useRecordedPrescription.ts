@@ -4,8 +4,8 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithLatLong } from '../data/appointments';
 import type { PrescriptionParams } from '../params';
-import { readAppointment } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
+import { readAppointment } from '../shared/readAppointment';
 import type { ConsultationReport } from './createRecordOrder';
 import { readPrescription } from './readPrescription';
 

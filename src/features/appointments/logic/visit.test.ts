@@ -1,10 +1,10 @@
 import type { Appointment, Bundle, BundleEntry } from 'fhir/r4';
 import { toExtensions } from '@/base/helpers/fhir';
-import { readAppointment } from '../shared/readAppointment';
 import { checkInRecord } from '../shared/checkInRecord';
+import { readAppointment } from '../shared/readAppointment';
+import { getOnlyOrderKind } from './getOnlyOrderKind';
 import { readConsultation } from './readConsultation';
 import { readPrescription } from './readPrescription';
-import { getOnlyOrderKind } from './getOnlyOrderKind';
 import { minutesSince } from './useMinutesSince';
 import { getCookiesForTC } from './websiteSession';
 

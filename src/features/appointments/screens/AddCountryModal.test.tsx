@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
 import type { Address } from 'fhir/r4';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { storeProfile } from '@/features/person/data/profileList';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -7,11 +8,10 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { SectionError } from '@/components/screen/SectionError';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { SectionError } from '@/components/screen/SectionError';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { isEmpty } from '@/base/helpers/json';
 import { usePatientLocation } from '../logic/usePatientLocation';
 import { readAppointment } from '../shared/readAppointment';
 

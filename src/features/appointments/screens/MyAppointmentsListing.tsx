@@ -9,8 +9,8 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTMENT_TYPE, APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
-import { usePolling } from '@/base/navigation/usePolling';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { usePolling } from '@/base/navigation/usePolling';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { accountHolderId, familyMemberById, signedInAccount } from '@/base/store/patient';
@@ -20,23 +20,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { SectionError } from '@/components/screen/SectionError';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { SectionError } from '@/components/screen/SectionError';
 import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { SyncBanner } from '@/features/health/shared/SyncBanner';
 import { useRecordSync } from '@/features/health/shared/useRecordSync';
-import { serverNow } from '@/server/network/clock';
-import { setNextBookingPatient } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { serverNow } from '@/server/network/clock';
+import { setNextBookingPatient } from '@/server/session/family';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsProfileInsufficient } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
 import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
-import { getRefreshDelay } from '../shared/getRefreshDelay';
 import {
   ALL_MEMBERS,
   useAppointments,
@@ -44,6 +43,7 @@ import {
   type AppointmentKind,
 } from '../logic/useAppointments';
 import { bookAgain } from '../shared/bookAgain';
+import { getRefreshDelay } from '../shared/getRefreshDelay';
 import { useCheckIn } from '../shared/useCheckIn';
 
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;

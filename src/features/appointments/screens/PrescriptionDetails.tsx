@@ -5,6 +5,8 @@ import { StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -20,14 +22,12 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { usePrefersReducedMotion } from '@/platform/movement';
 import { AdviceCard } from '../components/AdviceCard';
 import { MedicineList } from '../components/MedicineList';
-import { OrderClosed } from '../components/OrderNotes';
 import { OrderAddress } from '../components/OrderAddress';
+import { OrderClosed } from '../components/OrderNotes';
 import { createRecordOrder } from '../logic/createRecordOrder';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { bookAgain } from '../shared/bookAgain';
-import { formatMarketTime } from '@/base/helpers/formatMarketTime';
-import { useFamilyMemberName } from '@/base/helpers/relationships';
 
 /** After this time, the screen has grown by the content of the opened medicine. */
 const EXPANSION_MS = 500;

@@ -1,14 +1,14 @@
 import { screen, waitFor, within } from '@testing-library/react-native';
-import { press } from '../../../../testing/userActions';
-import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { changeResponses } from '../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
+import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,14 +1,14 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as wakefulness from 'expo-keep-awake';
-import type { createGateway } from '../../../../gateway/gateway';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import type { createGateway } from '../../../../gateway/gateway';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

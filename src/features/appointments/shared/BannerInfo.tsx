@@ -7,12 +7,12 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { ProductAutomationIds } from '@/components/automation/productIds';
+import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 

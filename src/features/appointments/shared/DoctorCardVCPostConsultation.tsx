@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
-import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import type { AppointmentPeople } from './readAppointment';
 import { timeStripStyles } from './timeStripStyles';
 

@@ -8,9 +8,9 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { AppointmentPeople } from './readAppointment';
 
 interface Props {

@@ -3,14 +3,14 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { isSaudiMarket } from '@/base/store/market';
 import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
 import { OwedRefund } from '@/features/payment/shared/OwedRefund';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { CallCentreLine } from '../components/CallCentreLine';
-import { mayHaveUnknownInsurance, PriceWithoutInsurance } from './PriceWithoutInsurance';
-import { VISIT } from './bookingState';
-import { VisitDue } from './VisitDue';
 import type { VisitWithPayment } from './addPaymentToVisit';
+import { VISIT } from './bookingState';
+import { mayHaveUnknownInsurance, PriceWithoutInsurance } from './PriceWithoutInsurance';
+import { VisitDue } from './VisitDue';
 
 const { PAY_VIA_SAVED_CARD, PAY_VIA_NEW_CARD, PAY_AT_HOSPITAL, APPLE_PAY } = PAYMENT_OPTIONS;
 

@@ -6,8 +6,8 @@ import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useText, type GetText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { serverNow } from '@/server/network/clock';
-import { isPaymentAwaited } from './bookingState';
 import type { VisitWithPayment } from './addPaymentToVisit';
+import { isPaymentAwaited } from './bookingState';
 
 const MINUTE = 60_000;
 

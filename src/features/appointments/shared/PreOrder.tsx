@@ -2,15 +2,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '@/components/images/Graphic';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { usePreOrder, type PreOrderPage } from '../logic/usePreOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { Graphic } from '@/components/images/Graphic';
+import { CallCentreLine } from '../components/CallCentreLine';
+import { RXPreOrderUserGuide } from '../components/RXPreOrderUserGuide';
+import { usePreOrder, type PreOrderPage } from '../logic/usePreOrder';
 import type { AppointmentView } from './readAppointment';
 import { RxDelivery } from './RxDelivery';
-import { CallCentreLine } from '../components/CallCentreLine';
 import { Steps } from './Steps';
-import { RXPreOrderUserGuide } from '../components/RXPreOrderUserGuide';
 
 interface Props {
   booking: AppointmentView;

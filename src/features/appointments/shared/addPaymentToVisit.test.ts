@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtensions } from '@/base/helpers/fhir';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
-import { readAppointment } from './readAppointment';
-import { getStateLabel } from './bookingState';
 import { addPaymentToVisit } from './addPaymentToVisit';
+import { getStateLabel } from './bookingState';
+import { readAppointment } from './readAppointment';
 
 jest.mock('@/base/store/handle', () => ({
   store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },

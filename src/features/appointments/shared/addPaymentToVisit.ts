@@ -6,8 +6,8 @@ import { isSaudiMarket } from '@/base/store/market';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPayable, usePaymentStatus, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
-import type { AppointmentView } from './readAppointment';
 import { isPaymentAwaited, applyPaymentStatus, VISIT, applyUnknownFee } from './bookingState';
+import type { AppointmentView } from './readAppointment';
 
 const { CONFIRMED, FEE_UNDER_PROCESS, PAYMENT_PROCESSING } = APPOINTMENT_STATUS;
 

@@ -1,3 +1,4 @@
+import type { EntryPoint } from '@/base/analytics/events/waitingRoom';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { SHORT_TIMEOUT_MS, delay } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
@@ -8,10 +9,9 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
-import type { AppointmentView } from './readAppointment';
-import { checkInRecord } from './checkInRecord';
-import type { EntryPoint } from '@/base/analytics/events/waitingRoom';
 import { enterWaitingRoom, isWaitingRoomOpen } from '../shared/enterWaitingRoom';
+import { checkInRecord } from './checkInRecord';
+import type { AppointmentView } from './readAppointment';
 
 /** With `closesOnOutsidePress`, a touch beside the dialog closes it. */
 function showResult(isStored: boolean, closesOnOutsidePress: boolean, onAcceptClick: () => void) {

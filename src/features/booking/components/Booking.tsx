@@ -1,8 +1,7 @@
-import { analyticsChangePatient } from '@/base/analytics/events/doctorDetails';
-import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { analyticsChangePatient } from '@/base/analytics/events/doctorDetails';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
@@ -12,12 +11,15 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { DeferredContent } from '@/components/screen/DeferredContent';
 import { Screen } from '@/components/screen/Screen';
-import { PatientPicker } from '@/features/person/shared/PatientPicker';
-import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { HealthBlogCarousel } from '@/features/content/shared/HealthBlogCarousel';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteButton } from '@/features/doctors/shared/cards/FavouriteButton';
+import { Information } from '@/features/doctors/shared/Information';
+import { toDoctorItem } from '@/features/doctors/shared/toDoctorItem';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import {
   gaEventSelectFacility,
   gaEventFacilityChangeClick,
@@ -29,11 +31,9 @@ import { useBooking } from '../logic/useBooking';
 import { useContinueBooking } from '../logic/useContinueBooking';
 import { usePediatricianActions } from '../logic/usePediatricianActions';
 import type { DoctorBookingParams } from '../params';
-import { toDoctorItem } from '@/features/doctors/shared/toDoctorItem';
 import { noMemberMessage } from '../shared/eligibility';
-import { Information } from '@/features/doctors/shared/Information';
-import { getPausedBooking } from '../shared/pausedBooking';
 import { isVideo } from '../shared/modes';
+import { getPausedBooking } from '../shared/pausedBooking';
 import { BookingFailures } from './BookingFailures';
 import { BookingFooter } from './BookingFooter';
 import { ClinicCard } from './ClinicCard';

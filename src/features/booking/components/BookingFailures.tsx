@@ -4,8 +4,8 @@ import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import type { Booking } from '../logic/useBooking';
 import type { ContinueBooking } from '../logic/useContinueBooking';
 import type { BookingFailure, RefusalMessage } from '../shared/bookingFailure';
-import { isVideo } from '../shared/modes';
 import { ConflictNotice } from '../shared/ConflictNotice';
+import { isVideo } from '../shared/modes';
 import { ReferralSheet } from '../shared/ReferralSheet';
 
 interface Props {

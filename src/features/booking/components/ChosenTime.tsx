@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { formatDayWithName } from '../shared/consultationDates';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -7,6 +6,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
 import type { SlotChoice } from '../shared/choice';
+import { formatDayWithName } from '../shared/consultationDates';
 import { isVideo } from '../shared/modes';
 
 /** The chosen time. It stays visible while the user looks at other days. */

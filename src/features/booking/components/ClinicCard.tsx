@@ -7,12 +7,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SelectFacilityCard } from '@/components/cards/SelectFacilityCard';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { DoctorFacility } from '@/features/doctors/data/types';
 import { Card } from './Card';
-import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
   clinics: readonly DoctorFacility[];

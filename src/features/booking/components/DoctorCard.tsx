@@ -14,8 +14,8 @@ import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteButton } from '@/features/doctors/shared/cards/FavouriteButton';
 import { formatFreeTime } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import type { FreeVisit } from '../shared/soonestVisit';
 import { isVideo } from '../shared/modes';
+import type { FreeVisit } from '../shared/soonestVisit';
 
 const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 

@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { formatDayWithName } from '../shared/consultationDates';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { ErrorBody } from '@/components/screen/QueryBody';
+import { isUnusableCard } from '@/features/payment/shared/preferredCard';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import {
   viewMoreSlotsGAEvent,
   reportFirstChoice,
@@ -15,15 +17,13 @@ import {
   gaEventSlotSelection,
 } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
-import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
-import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
+import { formatDayWithName } from '../shared/consultationDates';
+import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
-import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Card } from './Card';
 
 const VISIBLE_TIMES = 4;

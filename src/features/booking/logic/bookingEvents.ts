@@ -1,5 +1,6 @@
-import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
+import type { Appointment } from 'fhir/r4';
 import { reportedFacilityType } from '@/base/analytics/appointment';
+import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import {
   analyticsBeginCheckout,
   analyticsBookAppointmentErrorEvent,
@@ -24,13 +25,12 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { fbAnalyticsAddToCartDC } from '@/base/analytics/socialEvents';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { getExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
-import type { SlotChoice } from '../shared/choice';
-import { getExtension } from '@/base/helpers/fhir';
 import { doctorName, doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
+import type { SlotChoice } from '../shared/choice';
 import { isVideo, parseModes, type Mode } from '../shared/modes';
 
 export interface ReportedVisit {

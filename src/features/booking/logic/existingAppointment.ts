@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
+import { dayjs } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
-import { dayjs } from '@/base/helpers/datesLibrary';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { findClinic } from '@/features/doctors/shared/findClinic';
 

@@ -1,13 +1,13 @@
 import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
-import { navigationRef } from '@/base/navigation/ref';
 import { familyMemberName } from '@/base/helpers/relationships';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
-import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { VISIT } from '@/features/appointments/shared/bookingState';
+import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { forgetUnansweredOrders } from '@/features/payment/shared/unansweredOrders';
 import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';

@@ -5,6 +5,7 @@ import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { sendRequest } from '@/server/network/wrapper';
 import { markAsInsuranceError } from '../shared/bookingFailure';
+import { checkoutParams } from '../shared/checkoutParams';
 import type { InsuranceEntry } from '../shared/choice';
 import {
   getVisitCover,
@@ -16,9 +17,8 @@ import {
   toCards,
 } from '../shared/insurance';
 import { buildPreBooking } from '../shared/preBooking';
-import { checkoutParams } from '../shared/checkoutParams';
-import { toChoice } from '../shared/toChoice';
 import type { FreeVisit } from '../shared/soonestVisit';
+import { toChoice } from '../shared/toChoice';
 
 /** What the patient has answered after the insurance refused to pay. */
 export interface PatientAnswers {

@@ -1,18 +1,18 @@
 import { useEffect, useRef } from 'react';
-import type { CmsDoctorAttributes, SlotResource } from '@/features/doctors/data/types';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
+import type { CmsDoctorAttributes, SlotResource } from '@/features/doctors/data/types';
 import type { DoctorBookingParams } from '../params';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../shared/choice';
 import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
 import { isSameTime, clinicAndStart, toSlotItem } from '../shared/slotItems';
+import { useFreeTimes } from '../shared/useFreeTimes';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
 import { findTimeConflict, isVisitAt } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
-import { useFreeTimes } from '../shared/useFreeTimes';
 import { useInsurance } from './useInsurance';
 
 /** Finds the chosen time in a newer answer, in which its id may have changed. */

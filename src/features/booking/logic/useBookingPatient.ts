@@ -1,11 +1,12 @@
+import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/patientAge';
-import { statusMessage } from '@/features/person/shared/profileStatus';
-import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
+import { statusMessage } from '@/features/person/shared/profileStatus';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { isProfileIncomplete as isIncomplete } from '@/server/session/profileEntry';
 import {
   getProfileListArray,
@@ -13,7 +14,6 @@ import {
   getTooYoungChildren,
   type Speciality,
 } from '../shared/eligibility';
-import type { Patient } from 'fhir/r4';
 
 interface Reason {
   message: string;

@@ -3,9 +3,9 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
+import { isVideo, toMode, parseModes, type Mode } from '../shared/modes';
 import { getPausedBooking } from '../shared/pausedBooking';
 import { toChoice } from '../shared/toChoice';
-import { isVideo, toMode, parseModes, type Mode } from '../shared/modes';
 
 /** The chosen time of each mode, by the mode's value. */
 type Choices = Record<string, SlotChoice | undefined>;

@@ -9,9 +9,7 @@ import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { BookingFailure } from '../shared/bookingFailure';
-import { priceVisit, type PatientAnswers } from './priceVisit';
 import { forgetPausedBooking, pauseBooking } from '../shared/pausedBooking';
-import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
 import {
   followUpSource,
   reportRefusedBooking,
@@ -19,6 +17,8 @@ import {
   reportFollowUp,
   reportSignIn,
 } from './bookingEvents';
+import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
+import { priceVisit, type PatientAnswers } from './priceVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
 import { useGuestReturn } from './useGuestReturn';

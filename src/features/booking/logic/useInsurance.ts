@@ -1,12 +1,12 @@
-import { useEffect } from 'react';
 import type { Patient } from 'fhir/r4';
+import { useEffect } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import {
   getFacilityInsuranceMapping,
   getPatientsAllInsurance,
   type InsuranceQuery,
 } from '@/features/payment/data/insurance';
-import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';

@@ -1,5 +1,5 @@
-import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { usePolling } from '@/base/navigation/usePolling';
 import { serverNow } from '@/server/network/clock';
 
 /** No screen stays open longer than this, and timers can't wait for weeks. */

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Extension } from 'fhir/r4';
 import { useState } from 'react';
+import { reportRescheduledAppointment } from '@/base/analytics/events/reportRescheduledAppointment';
 import { TRUE } from '@/base/constants/app';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { handleErrorMessage } from '@/base/helpers/errors';
@@ -20,9 +21,8 @@ import type { MoveParams } from '../params';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
 import { buildAppointment, getPositionExtensions } from '../shared/preBooking';
-import { getAppointmentMode } from './existingAppointment';
-import { reportRescheduledAppointment } from '@/base/analytics/events/reportRescheduledAppointment';
 import { followUpSource, reportRefusedBooking } from './bookingEvents';
+import { getAppointmentMode } from './existingAppointment';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
 

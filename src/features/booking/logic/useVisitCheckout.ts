@@ -1,16 +1,16 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
-import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { handleErrorMessage } from '@/base/helpers/errors';
+import { getExtension } from '@/base/helpers/fhir';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import type { FreeVisit } from '../shared/soonestVisit';
 import { reportRefusedBooking, pendingFeesGAEvent, type RefusalSource } from './bookingEvents';
 import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
 import { priceVisit, type PatientAnswers } from './priceVisit';
-import type { FreeVisit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 
 /** The differences between the screens that book a doctor's next free time directly. */

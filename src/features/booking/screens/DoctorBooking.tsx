@@ -4,11 +4,11 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
+import { useLastData } from '@/features/doctors/shared/useLastData';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { Booking } from '../components/Booking';
-import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useLastData } from '@/features/doctors/shared/useLastData';
 
 /** A doctor's page, with the choice of a time. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {

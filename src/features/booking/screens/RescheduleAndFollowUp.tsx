@@ -7,13 +7,13 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { getAppointmentDetailsWithLatLong } from '@/features/appointments/data/appointments';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
+import { useLastData } from '@/features/doctors/shared/useLastData';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { limitDoctorToAppointment, getAppointmentMode } from '../logic/existingAppointment';
-import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useLastData } from '@/features/doctors/shared/useLastData';
 
 /** Moves an appointment, or books its follow-up. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {

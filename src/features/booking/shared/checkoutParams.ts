@@ -2,9 +2,9 @@ import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
 import type { Routes } from '@/base/navigation/routes';
-import { isThisSpecialityAllowed } from './eligibility';
-import type { SlotChoice } from './choice';
 import type { Booking } from '../logic/useBooking';
+import type { SlotChoice } from './choice';
+import { isThisSpecialityAllowed } from './eligibility';
 
 interface PricedVisit {
   chosenTime: SlotChoice;

@@ -1,5 +1,5 @@
-import type { Coverage } from '@/features/payment/data/insurance';
 import type { SlotResource } from '@/features/doctors/data/types';
+import type { Coverage } from '@/features/payment/data/insurance';
 
 /** A time to choose from. */
 export interface SlotItem {

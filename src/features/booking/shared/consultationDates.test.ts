@@ -1,6 +1,6 @@
 import { replaceStore } from '../../../../testing/replaceStore';
-import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
+import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
 
 const setMarket = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 

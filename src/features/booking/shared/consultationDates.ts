@@ -1,8 +1,8 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
-import { isRTL } from '@/base/texts/language';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, formatDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, getDayName } from '@/base/helpers/marketTime';
+import { isRTL } from '@/base/texts/language';
 
 /**
  * Formats a time as "09:30 AM", the way in which times of visits are stored. To show such a time, use

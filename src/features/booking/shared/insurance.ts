@@ -1,15 +1,15 @@
 import type { Patient } from 'fhir/r4';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
+import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
-import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { isUnusableCard, preferredCard } from '@/features/payment/shared/preferredCard';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
 import { toServiceMode, type Mode } from './modes';
-import { getExtension } from '@/base/helpers/fhir';
 
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
   entry.map(card => ({ ...card, isSelected: false }));

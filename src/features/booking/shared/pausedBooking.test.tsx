@@ -1,15 +1,15 @@
 import { waitFor } from '@testing-library/react-native';
-import { setExtension } from '../../../../gateway/patientRecord';
-import { signIn, startApplication } from '../../../../testing/application';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { toExtensions } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { sessionCreators } from '@/base/store/slices/session';
 import { quickBookAppointment } from '@/features/doctors/data/search';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
-import { sendRequest } from '@/server/network/wrapper';
+import { setExtension } from '../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { quickBookingScreens } from '../quick/routes';
 import { bookingJourney, quickBookingJourney } from './pausedBooking';
 

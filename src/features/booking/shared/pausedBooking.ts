@@ -1,10 +1,10 @@
+import { navigationRef } from '@/base/navigation/ref';
+import type { Routes } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
-import { navigationRef } from '@/base/navigation/ref';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Journey } from '@/server/session/journeys';
-import type { Routes } from '@/base/navigation/routes';
 import type { StoredBooking } from '../logic/resumeStoredBooking';
 import type { RefusalMessage } from './bookingFailure';
 import type { SlotChoice } from './choice';

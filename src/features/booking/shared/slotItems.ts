@@ -1,9 +1,9 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { slotTimeOf } from './consultationDates';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { SlotItem } from './choice';
+import { slotTimeOf } from './consultationDates';
 import type { Mode } from './modes';
 
 /** Converts a time from the service into an item of the list, in the market's time zone. */

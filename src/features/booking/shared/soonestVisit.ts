@@ -1,3 +1,4 @@
+import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import type {
   BookableClinic,
   BookableDoctor,
@@ -6,7 +7,6 @@ import type {
   NextSlot,
   SlotResource,
 } from '@/features/doctors/data/types';
-import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { isVideo, toMode, type Mode } from './modes';
 
 /** A free time of a doctor, with all data that a booking needs. */

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getAvailableSlotsCount } from '@/features/doctors/data/slots';
 import type { DoctorFacility } from '@/features/doctors/data/types';
-import { useQuery } from '@/server/network/useQuery';
 import { serverNow } from '@/server/network/clock';
+import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { toServiceMode, isVideo, type Mode } from './modes';
 import { freeDays } from './freeDays';
+import { toServiceMode, isVideo, type Mode } from './modes';
 import { useDaySlots } from './useDaySlots';
 
 const DAYS = 30;

@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { emiratesIdFormatter } from '@/features/person/data/identityNumbers';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
+import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -12,11 +12,11 @@ import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
-import { goBackOrHome } from '@/base/navigation/home';
+import { emiratesIdFormatter } from '@/features/person/data/identityNumbers';
+import { Consent } from '@/features/person/shared/Consent';
 import { DateField } from '@/features/person/shared/DateField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { InsuranceFormState, InsuranceMethod } from '../logic/useInsuranceForm';
-import { Consent } from '@/features/person/shared/Consent';
 import { InsuranceHolder } from './InsuranceHolder';
 import { ProviderField } from './ProviderField';
 

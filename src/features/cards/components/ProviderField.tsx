@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
-import { ChoiceField } from '@/features/person/shared/ChoiceField';
 import { getInsuranceProviders, type InsuranceProvider } from '@/features/payment/data/insurance';
+import { ChoiceField } from '@/features/person/shared/ChoiceField';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 

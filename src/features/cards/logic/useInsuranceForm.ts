@@ -12,8 +12,6 @@ import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { reuseUnchanged, isEmpty } from '@/base/helpers/json';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
-import { hasOnlyPassport, getRecordedEmiratesId } from '@/features/person/shared/getRecordedEmiratesId';
 import { isSaudiMarket } from '@/base/store/market';
 import { familyMemberById } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -23,6 +21,8 @@ import {
   type Coverage,
   type InsuranceProvider,
 } from '@/features/payment/data/insurance';
+import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
+import { hasOnlyPassport, getRecordedEmiratesId } from '@/features/person/shared/getRecordedEmiratesId';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';

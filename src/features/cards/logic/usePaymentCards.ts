@@ -43,7 +43,8 @@ export function usePaymentCards(userId: string) {
     isPending: changeCard.isPending,
     makeDefault: (card: StoredCard) =>
       void changeCard.mutate(() => service.makeDefault(userId, card), getDefaultError()),
-    remove: (card: StoredCard) => void changeCard.mutate(() => service.remove(userId, card), getDefaultError()),
+    remove: (card: StoredCard) =>
+      void changeCard.mutate(() => service.remove(userId, card), getDefaultError()),
     add: () => void changeCard.mutate(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
   };
 }

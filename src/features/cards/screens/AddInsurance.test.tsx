@@ -1,11 +1,11 @@
 import { act, cleanup, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { signIn, startApplication } from '../../../../testing/application';
 import { getCheckoutParams } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
-import { press, type } from '../../../../testing/userActions';
 import { chooseMarket, currentRouteName, startRun } from '../../../../testing/startRun';
-import { navigationRef } from '@/base/navigation/ref';
+import { press, type } from '../../../../testing/userActions';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

@@ -1,11 +1,11 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -121,7 +121,12 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
                 {t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}
               </Text>
-              <InsuranceChoice label={title} cards={entries} selectedId={selectedId} onSelect={setSelectedId} />
+              <InsuranceChoice
+                label={title}
+                cards={entries}
+                selectedId={selectedId}
+                onSelect={setSelectedId}
+              />
             </>
           )}
         </QueryBody>

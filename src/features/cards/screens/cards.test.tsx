@@ -1,21 +1,21 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { toExtension, toExtensions } from '@/base/helpers/fhir';
-import { setExtension } from '../../../../gateway/patientRecord';
-import { changeResponses } from '../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { loseResponses } from '../../../../testing/paymentPage';
-import { renderScreens } from '../../../../testing/renderScreens';
-import { press, hasFocusedError } from '../../../../testing/userActions';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { serviceDataReducerSelector } from '@/server/network/commonService';
-import type { PageViewProps } from '@/platform/payments/types';
-import { logoutProcess } from '@/server/session/logout';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
+import type { PageViewProps } from '@/platform/payments/types';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
+import { logoutProcess } from '@/server/session/logout';
+import { setExtension } from '../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
+import { advanceClock } from '../../../../testing/clock';
+import { loseResponses } from '../../../../testing/paymentPage';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press, hasFocusedError } from '../../../../testing/userActions';
 import { cardScreens } from '../routes';
 
 // Only browsers can show the payment page. This test double keeps its props, and the tests submit its form.

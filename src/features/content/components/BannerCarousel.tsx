@@ -9,12 +9,12 @@ import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { getBannerEventParams } from '../logic/getBannerEventParams';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import type { ContentItem } from '../logic/components';
+import { getBannerEventParams } from '../logic/getBannerEventParams';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
-import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
-import { joinLabels } from '@/components/visibility/joinLabels';
 
 const ADVANCE_MS = 8000;
 

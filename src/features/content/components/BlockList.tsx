@@ -18,7 +18,9 @@ const BATCH_SIZE = 3;
 const LAYOUT_MS = 50;
 
 /** Blocks are added several times while a page opens. `memo` avoids rendering the earlier blocks again. */
-const Block = memo(({ renderBlock, block }: Pick<Props, 'renderBlock'> & { block: ContentComponent }) => renderBlock(block));
+const Block = memo(({ renderBlock, block }: Pick<Props, 'renderBlock'> & { block: ContentComponent }) =>
+  renderBlock(block),
+);
 
 /**
  * Renders the blocks of a page as the user scrolls towards them. Blocks are never removed: if the user scrolled back,
@@ -56,7 +58,9 @@ export function BlockList({ data, getKey, renderBlock, header, empty, onScroll }
       {data.length
         ? data
             .slice(0, Math.max(count, BATCH_SIZE))
-            .map((block, index) => <Block key={getKey(block, index)} renderBlock={renderBlock} block={block} />)
+            .map((block, index) => (
+              <Block key={getKey(block, index)} renderBlock={renderBlock} block={block} />
+            ))
         : empty}
     </ScrollView>
   );

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
+import { analyticsBannerClick } from '@/base/analytics/events/doctors';
 import {
   analyticsInstantBannerClick,
   analyticsInstantBannerSeen,
 } from '@/base/analytics/events/instantDoctor';
-import { analyticsBannerClick } from '@/base/analytics/events/doctors';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
@@ -34,7 +34,13 @@ interface Banner {
 }
 
 /** Makes a banner that opens a booking. */
-const createBanner = ({ aspectRatio: ratio, useOpenBooking, reportPress, reportSeen, automationID }: Banner) =>
+const createBanner = ({
+  aspectRatio: ratio,
+  useOpenBooking,
+  reportPress,
+  reportSeen,
+  automationID,
+}: Banner) =>
   function BookingBanner({ data }: BlockProps) {
     const { width, height } = useWindowDimensions();
     const { colors } = useTokenizedTheme();

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import { overScrollMode, scale } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BlockProps, ContentItem } from '../logic/components';
-import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import type { GridReports } from '../logic/gridReports';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';

@@ -1,7 +1,7 @@
 import { analyticsViewAllEvent } from '@/base/analytics/events/content';
 import { analyticsViewAllClick } from '@/base/analytics/events/home';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { PackageRow } from '@/features/packages/shared/PackageRow';

@@ -17,7 +17,10 @@ export function PartnerPackages({ data }: BlockProps) {
       data={data}
       onViewAll={isRoute(LIST) ? () => navigationRef.navigate(LIST, { category: data.title }) : undefined}
     >
-      <PartnerRow packages={packages} analyticsContext={{ section_name: data.title, screen_name, page_type }} />
+      <PartnerRow
+        packages={packages}
+        analyticsContext={{ section_name: data.title, screen_name, page_type }}
+      />
     </BlockFrame>
   );
 }

@@ -15,11 +15,11 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { appConfigSelector } from '@/server/configuration/appConfig';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import type { Eligibility } from '@/features/programmes/data/programme';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
-import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 

@@ -54,7 +54,10 @@ export const blocks: Record<string, Block> = {
   'block.html': { getComponent: loadLater('HTMLComponent') },
   'block.html-card': { getComponent: loadLater('CustomHTML') },
   'block.quick-links': { getComponent: loadLater('QuickLinks') },
-  'block.activities': { getComponent: loadLater('UpcomingActivityCards', ActivitiesPlaceholder), isPersonal: true },
+  'block.activities': {
+    getComponent: loadLater('UpcomingActivityCards', ActivitiesPlaceholder),
+    isPersonal: true,
+  },
   'block.health-feed': { getComponent: loadLater('WidgetsContainer'), isPersonal: true },
   'block.health-profile': { getComponent: loadLater('HealthProfileTouchPoint'), isPersonal: true },
   'block.referral': { getComponent: loadLater('ReferralBlock'), isPersonal: true },

@@ -1,7 +1,7 @@
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
-import { reportAsBanners, reportAsList } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
+import { reportAsBanners, reportAsList } from '../logic/gridReports';
 import { createGrid } from './GridBlock';
 
 const componentType = (data: ContentComponent) => data.component_type ?? 'Express Banner';
@@ -10,7 +10,12 @@ const ids = HomecareAutomationIds.HC_HOMEPAGE;
 
 // Sizes are for a window with a width of 414.
 
-export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: reportAsList('3in1') });
+export const ThreeInOne = createGrid({
+  columns: 3,
+  gap: 12.5,
+  picture: [119, 88],
+  reports: reportAsList('3in1'),
+});
 export const SixInOne = createGrid({
   columns: 3,
   gap: 12.5,

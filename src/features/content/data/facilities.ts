@@ -1,6 +1,6 @@
 import { currentLanguage } from '@/base/texts/text';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 
 /** A hospital, clinic or other place of the group or of a partner. Its texts are ready to be shown. */

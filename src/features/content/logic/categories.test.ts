@@ -1,5 +1,5 @@
-import { replaceStore } from '../../../../testing/replaceStore';
 import * as ref from '@/base/navigation/ref';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { getTileActions } from './categories';
 import { toComponents } from './components';
 import { openContentLink } from './openContentLink';

@@ -126,7 +126,10 @@ const isSame = (first: unknown, second: unknown) => JSON.stringify(first) === JS
  * Returns the blocks after a page was read again. The old header stays, so that the page doesn't jump. Unchanged
  * blocks stay the same objects, so that they aren't rendered again.
  */
-export function mergeRefreshedBlocks(visibleBlocks: ContentComponent[], newBlocks: readonly ContentComponent[]) {
+export function mergeRefreshedBlocks(
+  visibleBlocks: ContentComponent[],
+  newBlocks: readonly ContentComponent[],
+) {
   const { header } = splitHeader(visibleBlocks);
   const next = (header ? [header, ...splitHeader(newBlocks).blocks] : newBlocks).map((block, index) => {
     const previousBlock = visibleBlocks[index];

@@ -4,8 +4,8 @@ import {
   analyticsItemSelected,
   analyticsViewItemListBanners,
 } from '@/base/analytics/events/content';
-import { getBannerEventParams } from './getBannerEventParams';
 import type { ContentComponent, ContentItem } from './components';
+import { getBannerEventParams } from './getBannerEventParams';
 import type { PageAnalytics } from './useBlockAnalytics';
 
 /** The analytics events of a grid: the grid has come into view, or one of its pictures was pressed. */

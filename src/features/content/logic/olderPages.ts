@@ -1,5 +1,5 @@
-import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
+import { isRecord } from '@/base/helpers/json';
 
 /** A block of an older page. Its entries are in `items`. */
 export interface TemplateComponent {

@@ -1,7 +1,7 @@
+import { useRoute } from '@react-navigation/native';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { useRoute } from '@react-navigation/native';
 
 const consultationHome: Partial<Record<string, string>> = {
   screen_name: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE,

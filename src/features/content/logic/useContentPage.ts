@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
-import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { store } from '@/base/store/handle';
+import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';

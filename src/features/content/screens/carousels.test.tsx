@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { ensureGuestToken } from '@/server/session/guestToken';
 import { landingPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

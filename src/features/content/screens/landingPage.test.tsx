@@ -1,14 +1,14 @@
 import { screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { landingPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ErrorBody } from '@/components/screen/QueryBody';
-import { getKnownBlocks } from '../components/renderBlock';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer, type SkyPicture } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
+import { getKnownBlocks } from '../components/renderBlock';
 import { isHeader, MY_RADIA, splitHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
 
@@ -49,7 +49,9 @@ export function CMSContainer({ identifier, header: customHeader, sky, belowSearc
         page.isLoading ? (
           <HomepageSkeleton />
         ) : (
-          getKnownBlocks(page.components).length === 0 && <ErrorBody error={page.error} onRetry={page.reload} />
+          getKnownBlocks(page.components).length === 0 && (
+            <ErrorBody error={page.error} onRetry={page.reload} />
+          )
         )
       }
     />

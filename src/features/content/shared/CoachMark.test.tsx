@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { AppProviders } from '@/app/start/AppProviders';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { press } from '../../../../testing/userActions';
-import { AppProviders } from '@/app/start/AppProviders';
-import { fetchFlagsFor } from '@/base/helpers/flags';
 import { CoachMark } from './CoachMark';
 
 it('the app shows its introduction once, as soon as the flag service has one', async () => {

@@ -6,9 +6,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InViewPort } from '@/components/visibility/InViewPort';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { BlogItem, type Blog } from '../components/BlogItem';
 import { openContentLink } from '../logic/openContentLink';
-import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 
 export interface BlogSection {
   title?: string;

@@ -1,6 +1,6 @@
 import { buildUrl, recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import type { ClinicItem, CmsFacilityAttributes } from './types';
 

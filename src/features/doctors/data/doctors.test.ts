@@ -1,10 +1,10 @@
-import { startApplication } from '../../../../testing/application';
-import { settleWithClock } from '../../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { getAvailableSlots } from './slots';
+import { startApplication } from '../../../../testing/application';
+import { settleWithClock } from '../../../../testing/clock';
 import { clinicDataSelector, doctorConsultationType, doctorDetailsSelector, doctors } from './doctors';
+import { getAvailableSlots } from './slots';
 
 const selectClinics = clinicDataSelector();
 const readSelectors = () =>

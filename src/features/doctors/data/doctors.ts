@@ -1,13 +1,13 @@
 import type { Extension, Location, Practitioner } from 'fhir/r4';
-import { hasLists } from '@/base/helpers/json';
 import { createSelector } from 'reselect';
 import { getValueFromType } from '@/base/helpers/fhir';
+import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { defineRequests } from '@/server/network/defineRequests';
-import { remove, get, post, type TokenRecord } from '@/server/network/send';
 import type { FilterList } from '@/components/filters/keyedFilters';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
+import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { remove, get, post, type TokenRecord } from '@/server/network/send';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
 
 const getBaseUrl = () => EndpointConst.BASE_URL;

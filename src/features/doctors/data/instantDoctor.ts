@@ -1,7 +1,7 @@
 import { isEmpty } from '@/base/helpers/json';
 import { queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { answerOrEmptyList } from './emptyAnswer';
 import type { BookableDoctor } from './types';

@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
 import { buildUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, remove, type TokenRecord } from '@/server/network/send';
 import { answerOrEmptyList } from './emptyAnswer';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { openMapViewApplication } from '@/components/maps/openMap';
-import { openDialog } from '@/base/store/slices/commonUI';
-import { store } from '@/base/store/handle';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { openMapViewApplication } from '@/components/maps/openMap';
 import { callClinic } from './callClinic';
 
 interface Props {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ENTER_REMOVE_REGEX } from '@/base/constants/doctors';
-import { getInformationData } from '../logic/doctorInformation';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { legacyTheme } from '@/base/theme/legacy';
@@ -13,6 +12,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import type { CmsDoctorAttributes } from '../data/types';
+import { getInformationData } from '../logic/doctorInformation';
 
 interface Props {
   doctor: CmsDoctorAttributes;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '../data/types';
 import { getSpecialityName } from './getSpecialityName';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { signedInAccount } from '@/base/store/patient';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { signedInAccount } from '@/base/store/patient';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
-import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 type FavouriteStatus = Pick<DoctorItem, 'id' | 'isFavorite'>;
 

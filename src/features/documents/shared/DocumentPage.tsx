@@ -6,10 +6,10 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
 import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
-import type { AttachedFile } from './readDocument';
 import { isSafeAddress, getWordPage } from '../logic/safeAddress';
-import { isDocument } from './uploadPayload';
 import { UploadDocumentsIcons } from './pictures';
+import type { AttachedFile } from './readDocument';
+import { isDocument } from './uploadPayload';
 
 interface Props {
   file: AttachedFile['attachment'];

@@ -9,11 +9,11 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import { LiveText } from '@/components/visibility/LiveText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DocumentPage } from './DocumentPage';
-import type { AttachedFile } from './readDocument';
 import { UploadDocumentsIcons } from './pictures';
-import { LiveText } from '@/components/visibility/LiveText';
+import type { AttachedFile } from './readDocument';
 
 const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons;
 

@@ -6,9 +6,9 @@ import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
 import { isSafeAddress } from '../logic/safeAddress';
+import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
 import { isDocument } from './uploadPayload';
-import { UploadDocumentsIcons } from './pictures';
 
 const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
 

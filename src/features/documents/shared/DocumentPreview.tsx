@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { showsPdf } from '@/platform/documentViews';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { toAttachedFile, type StoredFile } from './readDocument';
+import { showsPdf } from '@/platform/documentViews';
 import { DocumentPage } from './DocumentPage';
 import { DocumentPicture } from './DocumentPicture';
+import { toAttachedFile, type StoredFile } from './readDocument';
 
 /** The preview of a document above its input fields. The user can read a whole PDF file in it. */
 export const DocumentPreview = ({ file }: { file: StoredFile }) => (

@@ -3,8 +3,8 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { toAttachedFile, type StoredFile } from './readDocument';
 import { DocumentPicture } from './DocumentPicture';
+import { toAttachedFile, type StoredFile } from './readDocument';
 import { useFileName } from './useFileName';
 
 interface Props {

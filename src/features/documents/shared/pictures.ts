@@ -1,3 +1,5 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import FileImage from 'lucide-react-native/icons/file-image';
 import FileText from 'lucide-react-native/icons/file-text';
 import FileType from 'lucide-react-native/icons/file-type';
@@ -5,8 +7,6 @@ import FolderHeart from 'lucide-react-native/icons/folder-heart';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import Upload from 'lucide-react-native/icons/upload';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { lineIcon, type Picture, topicIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { green, red } from '@/base/theme/colors';
 

@@ -1,6 +1,6 @@
-import { randomUUID } from '@/platform/crypto';
 import type { DocumentReference } from 'fhir/r4';
 import { WORD_MIME_TYPES, type PickedFile } from '@/components/picking/files';
+import { randomUUID } from '@/platform/crypto';
 import { fileContent } from '@/platform/fileContent';
 import { UNNAMED_TYPE } from './readDocument';
 

@@ -2,8 +2,8 @@ import { hasLists } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { buildUrl, recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, getContent, post, put } from '@/server/network/send';
 import { toUserId, type UserIdParam } from './userIdParam';
 

@@ -1,8 +1,8 @@
 import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { dangerOf, isPossiblePressure, type Danger } from '../logic/bands';
 import { pressureText } from '../logic/pressureText';

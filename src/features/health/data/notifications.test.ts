@@ -1,5 +1,5 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { clearAllNotifications, getNotificationsList, setNotificationsAsRead } from './notifications';
 
 test('the badge counts the unread notifications until the user has read the list', async () => {

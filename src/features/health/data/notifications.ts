@@ -2,8 +2,8 @@ import type { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { buildUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
 
 /** A message from the hospitals and pharmacies to a patient. */

@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, put } from '@/server/network/send';
 
 /** The kinds of past readings that a hospital sends: the service's code, and the name that the fields below contain. */

@@ -1,8 +1,8 @@
-import { openSession, signIn, startApplication } from '../../../../testing/application';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { healthProfileConfigSelector } from '@/base/store/slices/userPreferences';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
+import { openSession, signIn, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
 import {
   getFirstTimeAccess,
   getHPOnboardingData,

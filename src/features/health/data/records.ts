@@ -7,8 +7,8 @@ import {
   recordUrl,
   queryWithEmptyValues,
 } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
 
 /** A report or a prescription in the list of records. */

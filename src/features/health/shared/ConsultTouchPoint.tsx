@@ -1,5 +1,5 @@
-import HeartPulse from 'lucide-react-native/icons/heart-pulse';
 import { useNavigation } from '@react-navigation/native';
+import HeartPulse from 'lucide-react-native/icons/heart-pulse';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
@@ -14,8 +14,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
-import { checkConditions } from './summaryRules';
 import { activateAccountHolder } from '@/server/session/family';
+import { checkConditions } from './summaryRules';
 import { useHealthSummary } from './useHealthSummary';
 
 const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;

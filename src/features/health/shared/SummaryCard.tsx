@@ -1,16 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { accountHolder } from '@/base/store/patient';
 import { DONT_KNOW } from '@/base/constants/health';
+import { accountHolder } from '@/base/store/patient';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { countsAsAdult } from '../logic/useIsAdult';
-import { formatBloodGroup } from '../logic/formatBloodGroup';
-import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
+import { formatBloodGroup } from '../logic/formatBloodGroup';
+import { countsAsAdult } from '../logic/useIsAdult';
+import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import { openTarget } from '../profile/logic/feedTargets';
 import { invitationFor } from '../profile/logic/invitation';
 

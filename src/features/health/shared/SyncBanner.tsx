@@ -7,8 +7,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import type { useRecordSync } from './useRecordSync';
 import { LiveView } from '@/components/visibility/LiveView';
+import type { useRecordSync } from './useRecordSync';
 
 const refresh = lineIcon(RefreshCw);
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { PulsingDots, swellingDots } from '@/components/loaders/PulsingDots';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView } from '@/platform/movement';
 
 interface Props {

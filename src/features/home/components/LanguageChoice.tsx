@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { Graphic } from '@/components/images/Graphic';
 import type { LanguageCode } from '@/base/constants/app';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
 import { ArabicText } from './ArabicText';
 import { ChoiceTile, TileRow } from './ChoiceTile';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Screen } from '@/components/screen/Screen';
 import type { CountryCode } from '@/base/constants/app';
 import { StartImages } from '@/base/pictures/startImages';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { Screen } from '@/components/screen/Screen';
 import { ArabicText } from './ArabicText';
 import { MarketPicture } from './MarketPicture';
 

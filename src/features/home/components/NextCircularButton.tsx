@@ -1,10 +1,10 @@
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
-import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
+import { Graphic } from '@/components/images/Graphic';
 
 interface Props {
   /** The user's progress, from 0 to 100. */

@@ -10,12 +10,12 @@ import {
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { fastly } from '@/base/helpers/imageAddress';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
-import { fastly } from '@/base/helpers/imageAddress';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { textAlignStart } from '@/platform/layoutDirection';
 import type { usePages } from '../logic/usePages';
 

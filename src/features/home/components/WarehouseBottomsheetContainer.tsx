@@ -6,9 +6,9 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { OrderedItem } from '@/features/pharmacy/data/tracking';
 import { useMissingItems } from '@/features/activities/shared/useMissingItems';
+import type { OrderedItem } from '@/features/pharmacy/data/tracking';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 /** Lists the products of an order that the warehouse can't send, and asks whether the buyer still wants the rest. */
 export function WarehouseBottomsheetContainer({ canOpen }: { canOpen: boolean }) {

@@ -1,5 +1,5 @@
-import { HomeImages } from '@/base/pictures/homeImages';
 import { timeToMilliseconds } from '@/base/helpers/dayTimes';
+import { HomeImages } from '@/base/pictures/homeImages';
 import {
   capitalizeWords,
   parseDayRanges,

@@ -1,7 +1,7 @@
-import { HomeImages } from '@/base/pictures/homeImages';
 import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
 import { getCurrentTime, isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
 import { parseJSON } from '@/base/helpers/json';
+import { HomeImages } from '@/base/pictures/homeImages';
 
 /** A part of the day from the remote configuration, which may add further fields. */
 export interface DayRange {

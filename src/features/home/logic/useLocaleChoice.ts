@@ -1,14 +1,14 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { analyticsFirstCountry, analyticsFirstLanguage } from '@/base/analytics/events/locale';
-import { RouteContext } from '@/base/navigation/RouteContext';
-import { useMutation } from '@/server/network/useMutation';
 import {
   supportedCountryCodes,
   supportedLanguageCodes,
   type CountryCode,
   type LanguageCode,
 } from '@/base/constants/app';
+import { RouteContext } from '@/base/navigation/RouteContext';
 import { backButton } from '@/platform/backButton';
+import { useMutation } from '@/server/network/useMutation';
 import { takeEarlyCountry } from './earlyCountry';
 import { startLanguage, startMarket, storeCountry } from './startMarket';
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
-import { sessionCreators } from '@/base/store/slices/session';
 import { signedInAccount } from '@/base/store/patient';
+import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { phoneOf } from '@/features/person/data/profileList';
 import { familyMember } from '@/features/person/data/profiles';

@@ -1,16 +1,16 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { advanceClock } from '../../../../testing/clock';
-import { signIn, startApplication } from '../../../../testing/application';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { renderScreens } from '../../../../testing/renderScreens';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { fetchFlagsFor } from '@/base/helpers/flags';
-import { sessionCreators } from '@/base/store/slices/session';
 import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
 import { biometrics } from '@/platform/biometrics';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { homeScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,22 +1,22 @@
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
-import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { checkNotifications } from '@/features/person/shared/notifications';
-import { PointsBalance } from '@/features/loyalty/shared/PointsBalance';
-import { SignInButton } from '@/features/person/shared/SignInButton';
+import { useFreshActivities } from '@/features/activities/shared/useActivities';
 import { getPausedBooking, getPausedQuickBooking } from '@/features/booking/shared/pausedBooking';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { PointsBalance } from '@/features/loyalty/shared/PointsBalance';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/packageJourney';
+import { checkNotifications } from '@/features/person/shared/notifications';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { isCartMerged } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
-import { useFreshActivities } from '@/features/activities/shared/useActivities';
 
 /** Biometric sign-in isn't offered to users who signed in to continue something else. */
 const canOfferBiometrics = ({ app }: RootState) => {

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { analyticsLocaleView } from '@/base/analytics/events/locale';
+import { setUserProprtyFunc } from '@/base/analytics/user';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { setUserProprtyFunc } from '@/base/analytics/user';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { CountryChoice } from '../components/CountryChoice';
 import { LanguageChoice } from '../components/LanguageChoice';
 import { LocaleFrame } from '../components/LocaleFrame';

@@ -1,9 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
-import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -11,6 +8,9 @@ import { switchPatient } from '@/features/person/data/family';
 import { storeProfile } from '@/features/person/data/profileList';
 import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { homeScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

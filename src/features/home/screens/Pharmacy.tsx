@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
-import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { BusinessUnitBlock } from '@/features/content/shared/BusinessUnitBlock';
+import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { useBusinessUnits } from '@/features/content/shared/useBusinessUnits';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
+import { NPS } from '@/features/surveys/shared/NPS';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import { useDeliveredOrder } from '../logic/useDeliveredOrder';
 import { useLoadPharmacyData } from '../logic/useLoadPharmacyData';
-import { NPS } from '@/features/surveys/shared/NPS';
 
 const manager = UserManager.getInstance();
 

@@ -1,18 +1,18 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { advanceClock } from '../../../../testing/clock';
-import { startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
+import { getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { navigationRef } from '@/base/navigation/ref';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { clearCache } from '@/server/network/memoryCache';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { updateLocaleCheck } from '@/base/texts/language';
-import { getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { restartApplication } from '@/platform/restart';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { clearCache } from '@/server/network/memoryCache';
+import { startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { firstScreens } from '../routes';
 
 jest.mock('@/platform/restart', () => ({

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { timeConvert } from '../logic/careSlots';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useText } from '@/base/texts/text';
@@ -11,6 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import type { HomecareItem } from '../data/services';
+import { timeConvert } from '../logic/careSlots';
 
 interface Props {
   name: string;

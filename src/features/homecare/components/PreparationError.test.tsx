@@ -1,10 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { homecareScreens } from '../../../../testing/care';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { sendRequest } from '@/server/network/wrapper';
+import { signIn, startApplication } from '../../../../testing/application';
+import { homecareScreens } from '../../../../testing/care';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { getBookingDetail } from '../data/bookings';
 
 const id = 'HC700005';

@@ -16,8 +16,8 @@ import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import type { HomecareSlotDate } from '../data/cart';
-import { periodName } from '../logic/periodName';
 import { periodsOf, toStripDays, getSelectedTime, type VisitTime } from '../logic/getSelectedTime';
+import { periodName } from '../logic/periodName';
 
 const pictures: Record<string, ReturnType<typeof lineIcon> | undefined> = {
   AFTERNOON: lineIcon(Sun),

@@ -1,6 +1,6 @@
 import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
 import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
 

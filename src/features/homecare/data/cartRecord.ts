@@ -1,6 +1,6 @@
 import { convertToShape } from '@/base/helpers/json';
-import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';

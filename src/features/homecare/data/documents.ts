@@ -1,7 +1,7 @@
 import type { DocumentReference, Extension } from 'fhir/r4';
 import { recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { post, remove } from '@/server/network/send';
 
 /** A document that a visit needs, as the server has stored it. */

@@ -1,8 +1,8 @@
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
 import { buildUrlWithoutEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 
 export const feedbackType = 'HOMECARE';

@@ -1,7 +1,7 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { buildUrlWithoutEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
 
 interface PaymentParams {

@@ -1,9 +1,9 @@
-import { openSession, startApplication } from '../../../../testing/application';
-import { endSession } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
+import { endSession } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { readCareCart } from '../shared/careCart';
 import type { BlockSlotRequest } from './bookingRecord';
 import { blockSlot, getBookingDetail, rescheduleBooking } from './bookings';

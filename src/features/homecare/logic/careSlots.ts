@@ -1,6 +1,6 @@
+import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { getLocalizedText } from '@/base/texts/text';
-import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 
 export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
 

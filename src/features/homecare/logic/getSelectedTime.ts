@@ -1,6 +1,6 @@
 import type { Day } from '@/components/booking/DayStrip';
-import { checkSlotsSorting } from './careSlots';
 import type { HomecareSlotDate } from '../data/cart';
+import { checkSlotsSorting } from './careSlots';
 
 /** The part of a day in which a visit takes place. */
 export interface VisitTime {

@@ -1,9 +1,9 @@
-import { deviceEvents } from '@/platform/events';
 import {
   forgetUnansweredOrders,
   rememberUnansweredOrder,
   unansweredOrders,
 } from '@/features/payment/shared/unansweredOrders';
+import { deviceEvents } from '@/platform/events';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { removeVisitNotes } from '../data/visitNotes';
 import { removeFromCareCart } from '../shared/careCart';

@@ -1,5 +1,5 @@
-import { replaceStore } from '../../../../testing/replaceStore';
 import { HomecareImages } from '@/base/pictures/homecareImages';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { appointDetailsFormattedResponse, convertDateToCommaFormat, getStatusIcon } from './homecareVisits';
 
 test.each([

@@ -1,8 +1,8 @@
-import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { convertToGST } from '@/base/helpers/marketTime';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import { convertToGST } from '@/base/helpers/marketTime';
+import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 
 type Text = string | null | undefined;
 

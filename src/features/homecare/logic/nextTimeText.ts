@@ -1,7 +1,7 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
-import { renderDayHomecare } from './careSlots';
 import { getLocalizedText } from '@/base/texts/text';
 import type { HomecareItem } from '../data/services';
+import { renderDayHomecare } from './careSlots';
 import { periodName } from './periodName';
 
 /** The text with the next free time, or that there is none. Screens pass `today` from `useToday`. */

@@ -1,7 +1,7 @@
-import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
-import type { HomecareItem } from '../data/services';
+import { sendRequest } from '@/server/network/wrapper';
 import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
+import type { HomecareItem } from '../data/services';
 import { withPrices } from './withPrices';
 
 /** Reads the services at home that the user has saved, as they are offered at this place. */

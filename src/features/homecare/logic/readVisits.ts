@@ -4,8 +4,8 @@ import type { StoredHomeVisits } from '@/features/appointments/shared/storedHome
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { ServerStatus } from '@/features/payment/shared/purchaseAdapter';
 import { sendRequest } from '@/server/network/wrapper';
-import { getBookingDetail } from '../data/bookings';
 import type { HomecareBooking } from '../data/bookingRecord';
+import { getBookingDetail } from '../data/bookings';
 import { isHomecarePaid } from './bookedServices';
 import { holdEnd } from './holdEnd';
 

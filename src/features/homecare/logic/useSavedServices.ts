@@ -7,15 +7,15 @@ import {
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import type { Coordinates } from '@/platform/position';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { afterSignIn } from '@/server/session/signedIn';
-import type { Coordinates } from '@/platform/position';
-import type { HomecareItem } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
+import type { HomecareItem } from '../data/services';
 import { useVisitCoordinates } from './useVisitCoordinates';
 
 /** Where the user saves or removes a service, for analytics. */

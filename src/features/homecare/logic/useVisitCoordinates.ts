@@ -1,5 +1,5 @@
-import type { Coordinates } from '@/platform/position';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import type { Coordinates } from '@/platform/position';
 
 /** The coordinates of the place where the patient is visited. */
 export function useVisitCoordinates(): Coordinates {

@@ -1,5 +1,5 @@
-import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServicePrice } from '../data/catalogue';
 import type { HomecareItem, HomecarePrice } from '../data/services';
 

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/userActions';
 import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { ComingVisits } from './ComingVisits';
 
 test('each booked visit is shown, and a package whose first session is over shows the sessions that are left instead of a date', async () => {

@@ -1,6 +1,5 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, Text, View } from 'react-native';
-import { timeConvert } from '../logic/careSlots';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
 import { lineIcon } from '@/base/pictures/picture';
@@ -12,8 +11,9 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { SaveButton } from '@/features/pharmacy/shared/SaveButton';
-import type { HomecareItem } from '../data/services';
 import { CartButton } from '../components/CartButton';
+import type { HomecareItem } from '../data/services';
+import { timeConvert } from '../logic/careSlots';
 import { nextTimeText } from '../logic/nextTimeText';
 import type { CareAnalyticsContext } from '../logic/useCareCart';
 

@@ -1,10 +1,10 @@
+import { setUserZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homecareScreens } from '../../../../testing/care';
 import { loseResponses } from '../../../../testing/paymentPage';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
-import { ensureGuestToken } from '@/server/session/guestToken';
 import { careCartItems } from '../data/cartRecord';
 import { addToCareCart, readCareCart, removeFromCareCart } from './careCart';
 

@@ -5,8 +5,8 @@ import { Press } from '@/components/buttons/Press';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
-import type { Question } from '../data/loyalty';
 import { LiveView } from '@/components/visibility/LiveView';
+import type { Question } from '../data/loyalty';
 
 interface Props {
   content: Question;

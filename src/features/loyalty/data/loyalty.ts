@@ -1,7 +1,7 @@
 import type { RootState } from '@/base/store/state';
 import { getQuery, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
 
 /** The points of a patient, as the points programme returns them. */

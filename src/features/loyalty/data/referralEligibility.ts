@@ -1,8 +1,8 @@
-import type { ProfileEntry } from '@/server/session/profileEntry';
-import type { LoggedInUser } from '@/base/store/slices/user';
+import { getExtension } from '@/base/helpers/fhir';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { createSignalAction, emptySlot, type RequestState } from '@/base/store/signals';
-import { getExtension } from '@/base/helpers/fhir';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 
 type Eligibility = RequestState<{ referralEligibility: boolean }>;
 const initialState: Eligibility = { ...emptySlot, data: undefined };

@@ -1,9 +1,9 @@
-import { useSelector } from 'react-redux';
-import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';

@@ -12,8 +12,8 @@ import { LoadingBody } from '@/components/screen/QueryBody';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { PointsPage } from '../components/PointsPage';
 import { MembershipCard } from '../components/MembershipCard';
+import { PointsPage } from '../components/PointsPage';
 import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
 import { SecurePoints } from '../shared/SecurePoints';
 

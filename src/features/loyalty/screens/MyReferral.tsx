@@ -11,15 +11,15 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { InfoButton } from '../components/InfoButton';
 import { InviteActions } from '../components/InviteActions';
 import { LimitReached } from '../components/LimitReached';
 import { PointsPage } from '../components/PointsPage';
-import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
-import { InfoButton } from '../components/InfoButton';
-import { useInvitation } from '../logic/useInvitation';
+import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { getAllReferrals } from '../data/referrals';
+import { useInvitation } from '../logic/useInvitation';
 
 const noReferralsImage = topicIcon(UsersRound);
 

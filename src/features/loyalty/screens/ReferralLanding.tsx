@@ -33,8 +33,8 @@ import { InviteActions } from '../components/InviteActions';
 import { LimitReached } from '../components/LimitReached';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
-import { useInvitation } from '../logic/useInvitation';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
+import { useInvitation } from '../logic/useInvitation';
 
 const { REFERRALS } = PharmacyAutomationIds;
 const gift = lineIcon(Gift, { strokeWidth: 1 });

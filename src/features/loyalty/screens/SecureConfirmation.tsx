@@ -9,12 +9,12 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { PointsValue } from '../components/PointsValue';
+import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
-import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
 const heart = lineIcon(HeartHandshake, { strokeWidth: 1 });
 

@@ -18,6 +18,7 @@ import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
@@ -25,7 +26,6 @@ import { sendRequest } from '@/server/network/wrapper';
 import { PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
-import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
 /** Questions about the user. Answering all of them brings extra points. */
 export function SecureQuestionner() {

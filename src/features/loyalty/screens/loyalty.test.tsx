@@ -1,14 +1,14 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { press, type, hasFocusedError } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { switchPatient } from '@/features/person/data/family';
-import * as clipboard from '@/platform/clipboard';
 import { recordedEvents } from '@/platform/analytics/received';
+import * as clipboard from '@/platform/clipboard';
+import { signIn, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press, type, hasFocusedError } from '../../../../testing/userActions';
 import { loyaltyScreens, pointsPage } from '../routes';
 
 const Home = () => null;

@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { collectedPoints } from '../../../../gateway/seed/loyalty';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
 import { readBalance } from '../data/balance';
 import { PointsBalance } from './PointsBalance';
 

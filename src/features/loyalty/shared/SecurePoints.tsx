@@ -15,9 +15,9 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { PointsValue } from '../components/PointsValue';
 import { VelmoSecurePopUp } from '../components/VelmoSecurePopUp';
 import { VelmoSecureSupprtPopup } from '../components/VelmoSecureSupprtPopup';
-import { PointsValue } from '../components/PointsValue';
 import { getLoyaltyCustomer } from '../data/loyalty';
 import { useMembershipLink } from '../logic/useMembershipLink';
 

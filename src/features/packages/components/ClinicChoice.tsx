@@ -21,13 +21,21 @@ interface Props<Item> {
 }
 
 /** Finds the clinics whose name contains the text, in upper or lower case. A blank text finds all clinics. */
-export function filterClinicsByName<Item extends { name?: string }>(clinics: readonly Item[], searchText: string) {
+export function filterClinicsByName<Item extends { name?: string }>(
+  clinics: readonly Item[],
+  searchText: string,
+) {
   const normalizedText = searchText.trim().toLowerCase();
   return clinics.filter(({ name = '' }) => name.toLowerCase().includes(normalizedText));
 }
 
 /** The clinics that offer a package, with a search. The user selects one of them. */
-export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, selectedClinic, onChoose }: Props<Item>) {
+export function ClinicChoice<Item extends Clinic>({
+  clinics,
+  pictureOf,
+  selectedClinic,
+  onChoose,
+}: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [searchText, setSearchText] = useState('');

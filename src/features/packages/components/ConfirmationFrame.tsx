@@ -9,8 +9,8 @@ import { Screen } from '@/components/screen/Screen';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import type { useRefund } from '@/features/payment/shared/useRefund';
-import { isKnownFromPayment, type StatusMessage } from '../logic/statusMessage';
 import type { PackageState } from '../logic/packageState';
+import { isKnownFromPayment, type StatusMessage } from '../logic/statusMessage';
 import { Banner } from './Banner';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { signIn, startApplication } from '../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../testing/booking';
-import { press } from '../../../../testing/userActions';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
+import { press } from '../../../../testing/userActions';
 import { packageScreens, partnerScreens } from '../routes';
 
 beforeEach(async () => {

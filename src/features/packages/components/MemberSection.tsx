@@ -1,11 +1,11 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
-import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
+import { statusMessage } from '@/features/person/shared/profileStatus';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 
 interface Props {

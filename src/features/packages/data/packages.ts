@@ -1,6 +1,6 @@
 import { buildUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import type { ClinicPackage, ClinicPackageDetails, PackageFacility } from './types';
 

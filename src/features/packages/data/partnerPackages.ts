@@ -1,7 +1,7 @@
 import { currentLanguage } from '@/base/texts/text';
 import { buildUrl, recordUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 

@@ -3,7 +3,11 @@ import type { BookedPackageDetails } from '../data/types';
 import { withAddress } from './bookedPackage';
 
 /** Opens the checkout for a package that is booked but not paid. */
-export function openCheckoutOfBookedPackage(details: BookedPackageDetails, userId: string, referrerPage: string) {
+export function openCheckoutOfBookedPackage(
+  details: BookedPackageDetails,
+  userId: string,
+  referrerPage: string,
+) {
   const booked = withAddress(details)!;
   navigationRef.navigate('PackageCheckout', {
     userId,

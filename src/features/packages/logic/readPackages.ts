@@ -1,3 +1,4 @@
+import type { HealthPackage } from '@/features/doctors/data/types';
 import { sendRequest } from '@/server/network/wrapper';
 import {
   getAllActivePackages,
@@ -8,7 +9,6 @@ import {
   type ContentPackage,
   type PackagePrice,
 } from '../data/packages';
-import type { HealthPackage } from '@/features/doctors/data/types';
 import { toPackageCard } from './toPackageCard';
 
 /**

@@ -1,6 +1,6 @@
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { getBookedPackageDetails } from '../data/bookedPackages';
 
 async function readBooked(params: { bookingId: string; lat: string; long: string }) {

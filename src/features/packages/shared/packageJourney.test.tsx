@@ -1,14 +1,14 @@
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { packageDetailsSelector, sessionCreators } from '@/base/store/slices/session';
 import { homeScreens } from '@/features/home/routes';
-import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { addJourney } from '@/server/session/journeys';
 import { parkUnfinishedJourneys } from '@/server/session/parkedJourneys';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { packageJourney } from './packageJourney';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -1,14 +1,14 @@
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
+import { accountHolderId } from '@/base/store/patient';
 import {
   packageDetailsSelector,
   profilePopupDisplaySelector,
   sessionCreators,
 } from '@/base/store/slices/session';
-import type { Journey } from '@/server/session/journeys';
 import { completeProfile } from '@/features/person/shared/completeProfile';
+import type { Journey } from '@/server/session/journeys';
 
 const referrerPage = GA_VELMO_HOME.VELMO_CORE_HOMEPAGE;
 const getCachedPackage = () => packageDetailsSelector()(store.getState());

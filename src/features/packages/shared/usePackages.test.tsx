@@ -1,10 +1,10 @@
 import { act, waitFor } from '@testing-library/react-native';
-import { startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { usePackages } from './usePackages';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -2,8 +2,8 @@ import type { Bundle, Coverage as FhirCoverage, Meta } from 'fhir/r4';
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
 import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
 
 /** An insurance card. */

@@ -1,7 +1,7 @@
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import type { GatewayOrder } from '@/platform/payments/types';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 
 /** The data of a saved card that the payment gateway needs. */

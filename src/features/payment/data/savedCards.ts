@@ -1,8 +1,8 @@
-import type { GatewayOrder } from '@/platform/payments/types';
 import type { SavedCardRecord } from '@/components/money/savedCard';
+import type { GatewayOrder } from '@/platform/payments/types';
 import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
 
 /** A card as the first version of the service returns it, identified by its masked number and its scheme. */

@@ -2,8 +2,8 @@ import { AppState } from 'react-native';
 import { ALERT_TOAST } from '@/base/constants/app';
 import { delay } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
-import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import type { RouteName } from '@/base/navigation/routes';
+import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { store } from '@/base/store/handle';
 import { isPageShown } from '@/platform/payments/hostedPage';
 import {
@@ -13,8 +13,8 @@ import {
   savePayment,
   unreadResults,
 } from '../data/openPayments';
-import type { Payment, PaymentResult, PurchaseAdapter } from '../shared/purchaseAdapter';
 import { openPages, type OpenPage } from '../shared/openPages';
+import type { Payment, PaymentResult, PurchaseAdapter } from '../shared/purchaseAdapter';
 import { isClaimedByScreen } from './claimedPayments';
 
 const RETRY_MS = 2000;

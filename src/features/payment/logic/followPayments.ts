@@ -9,11 +9,11 @@ import {
 } from '../shared/purchaseAdapter';
 import { loadPurchaseAdapter } from '../shared/purchases';
 import { resolveLatest } from '../shared/resolvePayment';
-import { isClaimedByScreen } from './claimedPayments';
 import { announce } from './announcements';
-import { waitForNextPoll } from './waitForNextPoll';
+import { isClaimedByScreen } from './claimedPayments';
 import { withState, nextState } from './paymentState';
 import { fetchStoredStatus } from './providerStatus';
+import { waitForNextPoll } from './waitForNextPoll';
 
 /** A payment page expires after a day. */
 const DAY_MS = 24 * 60 * 60_000;

@@ -1,8 +1,8 @@
 import { allOpenPayments, unreadResults } from '../data/openPayments';
 import { isResultUnread } from '../shared/purchaseAdapter';
 import { loadPurchaseAdapter } from '../shared/purchases';
-import { checkInBackground, followPayments } from './followPayments';
 import { showWhenPossible } from './announcements';
+import { checkInBackground, followPayments } from './followPayments';
 
 /**
  * Opens the result screen for the payment that the buyer was waiting for, shows the results that they haven't read yet,

@@ -1,7 +1,7 @@
-import { AutomationIds } from '@/components/automation/automationIds';
-import { removeSpace } from '@/components/automation/ids';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { removeSpace } from '@/components/automation/ids';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { APPLE_PAY_PARAM } from '@/base/constants/payments';
-import { settings } from '@/platform/settings';
 import { isApplePaySupported } from '@/platform/payments/applePay';
+import { settings } from '@/platform/settings';
 
 /** The group has two merchants at Apple: one for its clinics, one for its hospitals. */
 export const applePayMerchant = (isHospital: boolean) => ({

@@ -1,8 +1,8 @@
 import { digest } from '@/platform/crypto';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { markPaymentDropped, mainPaymentFor, allOpenPayments, openPaymentsFor } from '../data/openPayments';
-import { findExistingPayments, isCommitted, isUnanswered } from '../logic/existingPayments';
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
+import { findExistingPayments, isCommitted, isUnanswered } from '../logic/existingPayments';
 import { BEING_PAID, needsBuyerAction, type Payment, type PurchaseAdapter } from './purchaseAdapter';
 
 interface EarlierOrder<Thing> {

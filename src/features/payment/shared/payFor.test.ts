@@ -1,5 +1,5 @@
-import { startApplication } from '../../../../testing/application';
 import { PAYMENT_OPTIONS, PAYMENT_STATUS } from '@/base/constants/payments';
+import { startApplication } from '../../../../testing/application';
 import { removePaymentsFor, openPaymentsFor, savePayment } from '../data/openPayments';
 import { toPayment } from '../logic/existingPayments';
 import { payFor } from './payFor';

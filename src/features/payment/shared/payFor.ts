@@ -4,6 +4,7 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { markPaymentDropped, removePaymentsFor, openPaymentsFor, savePayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
+import { openWhenPossible } from '../logic/announcements';
 import { claimForScreen } from '../logic/claimedPayments';
 import {
   canReuse,
@@ -12,11 +13,11 @@ import {
   toPayment,
   type ExistingPayment,
 } from '../logic/existingPayments';
-import { openWhenPossible } from '../logic/announcements';
 import { withState, nextState } from '../logic/paymentState';
 import { fetchProviderStatus, providerStatusOf } from '../logic/providerStatus';
 import { showPaymentPage } from '../logic/showPaymentPage';
 import { resultWithoutPayment, keepPaymentOpen } from './finishPayment';
+import { isPaidOnline } from './isPaidOnline';
 import {
   needsBuyerAction,
   type Payment,
@@ -26,7 +27,6 @@ import {
   type PaymentChoice,
 } from './purchaseAdapter';
 import { closeUnpaidPayment, continuePayment, resolvePayment } from './resolvePayment';
-import { isPaidOnline } from './isPaidOnline';
 
 /** Reads the order from its server; undefined if the server doesn't answer. */
 const fetchStatusIfPossible = <Thing extends object>(

@@ -1,8 +1,8 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { formatDate, readDate } from '@/base/helpers/datesLibrary';
-import type { Coverage } from '../data/insurance';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
+import type { Coverage } from '../data/insurance';
 
 /** Written in place of the insurer's name while the insurer of an Emirates ID isn't known. */
 const UNNAMED = '-';

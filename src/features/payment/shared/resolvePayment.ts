@@ -8,6 +8,7 @@ import { isClaimedByScreen } from '../logic/claimedPayments';
 import { findExistingPayments, isCommitted, type ExistingPayment } from '../logic/existingPayments';
 import { withState, nextState } from '../logic/paymentState';
 import { checkPaymentStatus, fetchProviderStatus, WAIT_MS } from '../logic/providerStatus';
+import { exchangePaidThing } from './exchangePaidThing';
 import {
   endUnchargedPayment,
   resultWithoutPayment,
@@ -15,7 +16,6 @@ import {
   refundPayment,
   keepPaymentOpen,
 } from './finishPayment';
-import { exchangePaidThing } from './exchangePaidThing';
 import {
   needsBuyerAction,
   type Payment,

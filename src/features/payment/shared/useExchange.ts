@@ -6,8 +6,8 @@ import { toPayment } from '../logic/existingPayments';
 import { followPayments } from '../logic/followPayments';
 import { withState } from '../logic/paymentState';
 import { exchangePaidThing } from './exchangePaidThing';
-import type { Payment, PurchaseAdapter } from './purchaseAdapter';
 import { registerOpenPage } from './openPages';
+import type { Payment, PurchaseAdapter } from './purchaseAdapter';
 
 /**
  * For an order that was paid and no longer exists: its money pays for something else of its kind. Pages outside this

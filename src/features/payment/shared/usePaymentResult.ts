@@ -8,9 +8,9 @@ import { removeUnreadResults, mainPaymentFor } from '../data/openPayments';
 import { claimForScreen } from '../logic/claimedPayments';
 import { followPayments, announceOrIgnore } from '../logic/followPayments';
 import { waitForNextPoll } from '../logic/waitForNextPoll';
+import { registerOpenPage } from './openPages';
 import type { PaymentResult, PurchaseAdapter } from './purchaseAdapter';
 import { resolveLatest } from './resolvePayment';
-import { registerOpenPage } from './openPages';
 
 const POLL_INTERVAL_MS = 5000;
 

@@ -7,14 +7,15 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { removeUnreadResults, storedVersionOf, openPaymentsFor, savePayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
+import { announce, showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
+import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { toPayment } from '../logic/existingPayments';
 import { followPayments } from '../logic/followPayments';
-import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
-import { announce, showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
 import { withState } from '../logic/paymentState';
 import { providerStatusOf } from '../logic/providerStatus';
 import { findOrderToContinue, tryToCancelUnpaid, orderFingerprint } from './findBlockingOrder';
-import { forgetUnansweredOrders, rememberUnansweredOrder, unansweredOrders } from './unansweredOrders';
+import { isPaidOnline } from './isPaidOnline';
+import { registerOpenPage } from './openPages';
 import { payFor } from './payFor';
 import {
   isMoneyTaken,
@@ -23,9 +24,8 @@ import {
   type PurchaseAdapter,
   type PaymentChoice,
 } from './purchaseAdapter';
+import { forgetUnansweredOrders, rememberUnansweredOrder, unansweredOrders } from './unansweredOrders';
 import { useOrderedThing } from './useOrderedThing';
-import { isPaidOnline } from './isPaidOnline';
-import { registerOpenPage } from './openPages';
 
 interface Options<Thing> {
   /** An order that was placed before, and only has to be paid. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
-import { getPaymentCards, type PaymentCard } from '../data/savedCards';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { getPaymentCards, type PaymentCard } from '../data/savedCards';
 
 export type SelectableCard = PaymentCard & { isSelected: boolean };
 

@@ -1,7 +1,7 @@
-import { signIn, startApplication } from '../../../../testing/application';
-import { openRoutes } from '../../../../testing/routes';
-import { advanceClock } from '../../../../testing/clock';
 import { store } from '@/base/store/handle';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { openRoutes } from '../../../../testing/routes';
 import { switchPatient, removeMember } from './family';
 import { refreshProfiles } from './profileList';
 

@@ -1,5 +1,5 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { parseDocument, readEmiratesID } from './identityDocuments';
 
 const page = (...lines: string[]) => [

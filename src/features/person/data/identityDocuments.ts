@@ -1,8 +1,8 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { defineRequests } from '@/server/network/defineRequests';
-import { post } from '@/server/network/send';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs } from '@/base/helpers/datesLibrary';
+import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { post } from '@/server/network/send';
 import {
   extractDateFromString,
   getEmiratesIdData,

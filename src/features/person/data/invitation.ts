@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 
 /** Asks whether the points programme invites a user who has just signed in. */

@@ -1,7 +1,7 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { defineRequests } from '@/server/network/defineRequests';
-import { get } from '@/server/network/send';
 import { currentLanguage } from '@/base/texts/text';
+import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { get } from '@/server/network/send';
 import { nationalitySearchTerms } from './nationalitySearchTerms';
 
 export interface Nationality {

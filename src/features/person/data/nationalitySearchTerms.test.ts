@@ -1,5 +1,5 @@
-import { countries, countriesWithSms } from '../../../../gateway/seed/countries';
 import { findByName } from '@/components/sheets/searchText';
+import { countries, countriesWithSms } from '../../../../gateway/seed/countries';
 import { nationalityItems } from './masterLists';
 import { nationalitySearchTerms } from './nationalitySearchTerms';
 

@@ -1,5 +1,5 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, getContent, post, type TokenRecord } from '@/server/network/send';
 
 /** Reads a block of the content service, or returns the block that was read within the last minutes. */

@@ -1,8 +1,8 @@
+import { withExtension } from '@/base/helpers/fhir';
+import { store } from '@/base/store/handle';
+import { sendRequest } from '@/server/network/wrapper';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
-import { sendRequest } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
-import { withExtension } from '@/base/helpers/fhir';
 import { storeEditedProfile, phoneOf, refreshProfiles } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 

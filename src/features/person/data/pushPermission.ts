@@ -1,5 +1,5 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { post } from '@/server/network/send';
 
 /** Whether the phone allows the app to show notifications. */

@@ -1,19 +1,6 @@
-import { openSession, startApplication } from '../../../../testing/application';
-import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
-import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { getCityList } from './masterLists';
-import { getLoyaltyCustomer, getNewRewardix } from '@/features/loyalty/data/loyalty';
 import { getNotificationSettings } from '@/features/account/data/notificationSettings';
-import { getOnboadingDataCMS, updateLoginTimeStamp } from './onboarding';
-import {
-  checkPatientInTavrinHis,
-  deleteProfile,
-  editProfile,
-  getPatientProfile,
-  getPatientProfileList,
-  profiles,
-} from './profiles';
+import { getLoyaltyCustomer, getNewRewardix } from '@/features/loyalty/data/loyalty';
 import {
   getAllReferrals,
   getReferralCode,
@@ -26,6 +13,19 @@ import {
   markSavedCardAsDefaultV2,
 } from '@/features/payment/data/savedCards';
 import { getNPSMyOrderJson, NPSCheck } from '@/features/surveys/data/surveys';
+import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
+import { getCityList } from './masterLists';
+import { getOnboadingDataCMS, updateLoginTimeStamp } from './onboarding';
+import {
+  checkPatientInTavrinHis,
+  deleteProfile,
+  editProfile,
+  getPatientProfile,
+  getPatientProfileList,
+  profiles,
+} from './profiles';
 
 const sentRequests: { address: string; credential?: string }[] = [];
 

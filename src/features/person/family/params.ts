@@ -1,6 +1,6 @@
-import type { AddMemberContext } from '../logic/addMemberContext';
 import type { Patient } from 'fhir/r4';
 import type { HospitalProfile } from '@/features/person/data/profiles';
+import type { AddMemberContext } from '../logic/addMemberContext';
 
 export interface MemberFormParams extends AddMemberContext {
   /** The member to edit; without one a new member is added. */

@@ -1,5 +1,5 @@
-import { TAB_BAR } from '@/base/navigation/screenLocations';
 import { navigationRef } from '@/base/navigation/ref';
+import { TAB_BAR } from '@/base/navigation/screenLocations';
 
 const formRoutes = [
   'CompleteProfile',

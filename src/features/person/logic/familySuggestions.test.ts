@@ -1,5 +1,5 @@
-import { replaceStore } from '../../../../testing/replaceStore';
 import type { RequestCommand } from '@/server/network/requestRow';
+import { replaceStore } from '../../../../testing/replaceStore';
 import type { HospitalProfile } from '../data/profiles';
 import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
 

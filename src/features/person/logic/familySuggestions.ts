@@ -1,9 +1,9 @@
 import type { Routes } from '@/base/navigation/routes';
+import type { CommandCreator } from '@/server/network/requestRow';
 import { errorToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
 import type { HospitalProfile } from '../data/profiles';
 import type { AddMemberContext } from './addMemberContext';
-import type { CommandCreator } from '@/server/network/requestRow';
-import { sendRequest } from '@/server/network/wrapper';
 
 interface SuggestionsAnswer {
   body?: HospitalProfile[];

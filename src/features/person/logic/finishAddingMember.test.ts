@@ -1,7 +1,7 @@
-import { signIn, startApplication } from '../../../../testing/application';
-import { openRoutes } from '../../../../testing/routes';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { signIn, startApplication } from '../../../../testing/application';
+import { openRoutes } from '../../../../testing/routes';
 import { finishAddingMember } from './finishAddingMember';
 
 const member = { resourceType: 'Patient', id: '1' } as const;

@@ -1,16 +1,16 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
+import { AsyncStorageKey, getValueFromAsyncStorage, removeItemForKey } from '@/base/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { biometrics } from '@/platform/biometrics';
+import { device } from '@/platform/device';
+import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
-import { AsyncStorageKey, getValueFromAsyncStorage, removeItemForKey } from '@/base/helpers/deviceStorage';
-import { fetchFlagsFor } from '@/base/helpers/flags';
-import { biometrics } from '@/platform/biometrics';
-import { device } from '@/platform/device';
 import { BiometricModal } from './BiometricModal';
 
 // A phone on which the fingerprint check succeeds.

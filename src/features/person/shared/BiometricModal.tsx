@@ -2,25 +2,25 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useMutation } from '@/server/network/useMutation';
-import { isSensorAvailable } from '@/server/session/biometrics/sensor';
-import { store } from '@/base/store/handle';
-import { sessionCreators } from '@/base/store/slices/session';
-import type { RootState } from '@/base/store/state';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { device } from '@/platform/device';
+import { authErrorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { enableBiometricSetting } from './enableBiometricSetting';
 import { callGetUserEligibility, QUESTIONNAIRE } from './pointsInvitation';
 import { SecureProgramPopUp } from './SecureProgramPopUp';
-import { authErrorToast } from '@/server/network/toasts';
 
 const { biometricStatus } = AsyncStorageKey;
 

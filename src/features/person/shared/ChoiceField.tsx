@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { Item, List } from '../profile/logic/useProfileLists';
 import type { Choice } from '../profile/logic/profileFields';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import type { Item, List } from '../profile/logic/useProfileLists';
 
 interface Props {
   title: string;

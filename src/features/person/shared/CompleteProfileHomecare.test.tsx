@@ -1,13 +1,13 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Alert } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
 import { CompleteProfileHomecare } from './CompleteProfileHomecare';
 
 const onCompleted = jest.fn();

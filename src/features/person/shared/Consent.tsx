@@ -1,5 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { dateFormatNumber } from '@/base/helpers/dates';
 import { LoginImages } from '@/base/pictures/loginImages';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 
 interface Props {
   title: string;

@@ -4,21 +4,21 @@ import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { getGivenNames } from '@/base/helpers/fhirPatient';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
-import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { Graphic } from '@/components/images/Graphic';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
-import { useAddMember } from './useAddMember';
+import { statusMessage } from './profileStatus';
 import { useAddedMember } from './useAddedMember';
-import { RadioGroup } from '@/components/choices/RadioGroup';
-import { joinLabels } from '@/components/visibility/joinLabels';
+import { useAddMember } from './useAddMember';
 
 interface Props {
   selectedId: string;

@@ -14,12 +14,12 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { AddMemberContext } from '../logic/addMemberContext';
 import { UnderReview } from '../family/components/UnderReview';
+import type { AddMemberContext } from '../logic/addMemberContext';
 import { AddMember } from './AddMember';
 import { displayedStatus } from './profileStatus';
-import { useAddMember } from './useAddMember';
 import { useAddedMember } from './useAddedMember';
+import { useAddMember } from './useAddMember';
 
 interface Props {
   /** The role of the patient on this page, such as "Patient". */

@@ -1,8 +1,8 @@
-import { resetToHome } from '@/base/navigation/home';
-import { logoutProcess } from '@/server/session/logout';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { resetToHome } from '@/base/navigation/home';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { restartApplication } from '@/platform/restart';
+import { logoutProcess } from '@/server/session/logout';
 
 const RESTART_DELAY_MS = 1000;
 

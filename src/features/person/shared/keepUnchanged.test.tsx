@@ -1,12 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 import type { Address, ContactPoint, HumanName, Patient } from 'fhir/r4';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press, type } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
-import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { toExtension, toExtensions, withExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
+import { press, type } from '../../../../testing/userActions';
 import { memberScreens } from '../family/routes';
 import { profileScreens } from '../profile/routes';
 import { CompleteProfileHomecare } from './CompleteProfileHomecare';

@@ -1,7 +1,7 @@
 import { PermissionsAndroid } from 'react-native';
-import { startApplication } from '../../../../testing/application';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
+import { startApplication } from '../../../../testing/application';
 import { askForNotificationsOnce } from './notifications';
 
 // An iPhone shows no notifications before the user has given permission.

@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
-import { resetToHome } from '@/base/navigation/home';
-import { navigationRef } from '@/base/navigation/ref';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
+import { resetToHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
 import type { Picture } from '@/base/pictures/picture';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';

@@ -1,12 +1,12 @@
-import { isRoute } from '@/base/navigation/ref';
-import { sendRequest } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
-import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { isRoute } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
+import { sessionCreators } from '@/base/store/slices/session';
+import { errorToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
 import { getUserEligibility } from '../data/invitation';
 import { loyaltyMobile } from './loyaltyMobile';
-import { errorToast } from '@/server/network/toasts';
 
 /** The route of the points programme's questionnaire. */
 export const QUESTIONNAIRE = 'SecureQuestionner';

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
 import { useMutation } from '@/server/network/useMutation';
 import { familyMember } from '../data/profiles';
 import type { AddMemberContext } from '../logic/addMemberContext';
+import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 
 interface Options extends AddMemberContext {
   /** Set on the account's pages, where several people can be linked at once, each with a relationship. */

@@ -3,8 +3,8 @@ import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
-import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import { signedInAccount } from '@/base/store/patient';
+import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 
 /** Calls `onAdded` with a member who has just been added from this screen. */

@@ -1,8 +1,8 @@
+import type { EndedPayment } from '@/base/analytics/events/pharmacyOrder';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { CheckoutParams, OrderPlacedParams } from './logic/order';
-import type { EndedPayment } from '@/base/analytics/events/pharmacyOrder';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

@@ -9,8 +9,8 @@ import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import type { LandingSection } from '../data/landing';
-import { openCatalogueLink } from '../shared/openCatalogueLink';
 import { getAnalyticsPage } from '../shared/analyticsContext';
+import { openCatalogueLink } from '../shared/openCatalogueLink';
 
 const ADVANCE_MS = 8000;
 

@@ -15,10 +15,10 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
-import type { ShoppingListState } from '../logic/useShoppingList';
 import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
+import type { ShoppingListState } from '../logic/useShoppingList';
 import { maxQuantityOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;

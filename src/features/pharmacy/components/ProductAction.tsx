@@ -14,8 +14,8 @@ import { packsOf } from '../logic/packs';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { AnalyticsContext } from '../shared/analyticsContext';
-import { CartStepper } from './CartStepper';
 import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
+import { CartStepper } from './CartStepper';
 
 const plus = lineIcon(Plus);
 

@@ -1,6 +1,6 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { EndpointConst as endpoints } from '@/server/network/endpoints/endpoints';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { categories } from './categories';
 import { landing } from './landing';
 import { products } from './products';

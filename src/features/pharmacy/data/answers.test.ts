@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
-import { openSession, startApplication } from '../../../../testing/application';
-import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
+import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { aroundCart } from './aroundCart';
 import { addItemsToCart } from './cart';
 import { categories } from './categories';

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartOperationData } from '@/server/network/featureCommands';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { getCartInfoAPI } from '../shared/cart';

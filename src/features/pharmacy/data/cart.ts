@@ -1,17 +1,16 @@
 import { delay } from '@/base/helpers/promises';
 import { removeNulls } from '@/base/helpers/removeNulls';
-import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { bindToSession } from '@/base/helpers/sessionBound';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { getQuery } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
-import { refusalIn } from '@/server/network/refusals';
+import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
-import { informationToast } from '@/server/network/toasts';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
+import { refusalIn } from '@/server/network/refusals';
 import {
   get,
   post,
@@ -21,6 +20,7 @@ import {
   type ApiError,
   type TokenRecord,
 } from '@/server/network/send';
+import { informationToast } from '@/server/network/toasts';
 import { runInCartQueue } from './cartQueue';
 import { customerHeader } from './catalogueAddress';
 import { getCustomerParams } from './customer';

@@ -1,7 +1,7 @@
 import { processValues } from '@/base/store/singletons/processValues';
 import { buildUrl } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
 import { itemUrl, type QueryParams } from './catalogueAddress';
 import type { Brand, Category, CategoryNode, PharmacyBanner } from './types';

@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { bodyOf } from './answerParts';
 import { customerHeader, encodePathId } from './catalogueAddress';

@@ -1,9 +1,9 @@
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { store } from '@/base/store/handle';
 import { forgetUser } from '@/server/session/forgetUser';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { addToCart, getCartInfoAPI } from '../shared/cart';
 import { endedVisit, rememberVisit } from './endedVisit';
 import { quantityInCart } from './localCart';

@@ -1,7 +1,7 @@
 import { endSession } from '@/base/store/parts';
-import { createStoreParts } from '@/base/store/storeParts';
 import { createRootReducer } from '@/base/store/reducer';
 import type { RootState } from '@/base/store/state';
+import { createStoreParts } from '@/base/store/storeParts';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { cartFillersPart, cartQuantitySelector, quantityInCart, localCart, localCartPart } from './localCart';
 import { cartFillersSelector } from './selectors';

@@ -1,11 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
-import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { fileContent } from '@/platform/fileContent';
 import { sendRequest } from '@/server/network/wrapper';
-import { addToCartAPI, addToCart } from '../shared/cart';
+import { openSession, startApplication } from '../../../../testing/application';
 import { resetAfterOrder } from '../checkout/logic/resetAfterOrder';
+import { addToCartAPI, addToCart } from '../shared/cart';
 import { aroundCart, createRxCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { cartQuantitySelector, quantityInCart } from './localCart';

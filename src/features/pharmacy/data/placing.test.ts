@@ -1,11 +1,11 @@
+import { setUserZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { getAllReferrals } from '@/features/loyalty/data/referrals';
+import { setCartId } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/wrapper';
 import type { getShopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
 import { buildOrder } from '../../../../testing/pharmacyOrder';
-import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
-import { setCartId } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
-import { getAllReferrals } from '@/features/loyalty/data/referrals';
 import { getMaxRefund, totalOf } from '../orders/logic/orderMoney';
 import { getOrderItems } from '../orders/logic/packages';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';

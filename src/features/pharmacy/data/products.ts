@@ -1,6 +1,6 @@
 import { buildUrl, getQuery, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { dataOf } from './answerParts';
 import {
@@ -11,6 +11,7 @@ import {
   type QueryParams,
   type ZoneParams,
 } from './catalogueAddress';
+import type { CatalogueAnswer } from './catalogueRecords';
 import type {
   PharmacyProduct,
   ProductBucket,
@@ -18,7 +19,6 @@ import type {
   ProductDetails,
   ProductSearchResult,
 } from './types';
-import type { CatalogueAnswer } from './catalogueRecords';
 
 interface ProductParams extends ZoneListParams {
   sku: string;

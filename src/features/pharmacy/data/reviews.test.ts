@@ -1,5 +1,5 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { addLikeToReview, addProductReview, getProductReviews } from './reviews';
 
 const userPatientId = '9715010000070';

@@ -1,8 +1,8 @@
-import { openSession, startApplication } from '../../../../testing/application';
-import { replaceStore } from '../../../../testing/replaceStore';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { aroundCart } from './aroundCart';
 import { cart } from './cart';
 import { categories } from './categories';

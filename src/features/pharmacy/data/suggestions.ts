@@ -1,5 +1,5 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { extraParam } from './catalogueAddress';
 import type { PharmacyProduct } from './types';

@@ -1,7 +1,7 @@
-import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
 import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
 
 test('saved products are found by their sku in the list that was read last', async () => {

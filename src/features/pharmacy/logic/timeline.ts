@@ -1,5 +1,5 @@
-import type { TrackingStep } from '../data/tracking';
 import { getLocalizedText } from '@/base/texts/text';
+import type { TrackingStep } from '../data/tracking';
 import { ORDER_STATUS_TYPE, statusKey } from '../orders/logic/orderStatus';
 import { isExpress, isFlash } from './deliveryMethod';
 

@@ -8,10 +8,10 @@ import { bindToSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
-import { addToCart, maxQuantityOf, updateProductQuantityAPI } from '../shared/cart';
 import type { AnalyticsContext } from '../shared/analyticsContext';
-import { rememberLeafletProduct } from './leafletSource';
+import { addToCart, maxQuantityOf, updateProductQuantityAPI } from '../shared/cart';
 import { handleAddToCartError } from './handleAddToCartError';
+import { rememberLeafletProduct } from './leafletSource';
 import { pendingQuantities } from './pendingChanges';
 
 /** The name of a pack in reports, such as "Pack of 3 15% off". A single unit has none. */

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { errorToast } from '@/server/network/toasts';

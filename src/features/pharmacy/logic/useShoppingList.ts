@@ -9,9 +9,9 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { quantityInCart } from '../data/localCart';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { changeAndReadCart, maxQuantityOf, signalCartChange, updateProductQuantityAPI } from '../shared/cart';
 import { readSavedProducts, wishListParams, changeAndReadSaved } from '../shared/savedProducts';
-import type { AnalyticsContext } from '../shared/analyticsContext';
 import { useWishList } from './useWishList';
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());

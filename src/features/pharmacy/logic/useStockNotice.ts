@@ -2,16 +2,16 @@ import { useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { notifyButtonPressAnalytics } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { signedInAccount } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
-import { signedInAccount } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import type { PharmacyProduct } from '../data/types';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { signInForProduct } from '../shared/productJourney';
 import { requestStockNotice } from '../shared/savedProducts';
-import type { AnalyticsContext } from '../shared/analyticsContext';
 
 const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', listener);
 

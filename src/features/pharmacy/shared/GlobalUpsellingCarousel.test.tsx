@@ -1,14 +1,14 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
+import { startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { getAnalyticsPage } from './analyticsContext';
+import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
 
 const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 

@@ -16,8 +16,8 @@ import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
 import { landing } from '../data/landing';
 import { toSectionItem } from '../logic/toSectionItem';
-import { ProductRow } from './ProductRow';
 import type { AnalyticsContext } from './analyticsContext';
+import { ProductRow } from './ProductRow';
 import { useCarousel } from './useCarousel';
 
 interface Props {

@@ -3,8 +3,8 @@ import { forest } from '@/base/theme/colors';
 import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../logic/readCarousel';
 import { useCanAddToCart } from '../logic/useCanAddToCart';
-import { ProductRow } from './ProductRow';
 import type { AnalyticsContext } from './analyticsContext';
+import { ProductRow } from './ProductRow';
 import { useCarousel } from './useCarousel';
 import { useOpenFullList } from './useOpenFullList';
 

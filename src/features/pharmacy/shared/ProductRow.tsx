@@ -1,8 +1,8 @@
 import { FlatList } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
-import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { MicroProductItem } from '../components/MicroProductItem';
@@ -11,8 +11,8 @@ import { reportSearchClick } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
 import type { AnalyticsContext } from './analyticsContext';
 import { productOutlines } from './productOutlines';
-import { useReportListView } from './useReportListView';
 import { useOpenProduct } from './useOpenProduct';
+import { useReportListView } from './useReportListView';
 import { useSavedProducts } from './useSavedProducts';
 
 const EDGE = 16;

@@ -20,8 +20,8 @@ import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { PromoBanner } from '../data/checkout';
-import { openCatalogueLink } from './openCatalogueLink';
 import type { AnalyticsContext } from './analyticsContext';
+import { openCatalogueLink } from './openCatalogueLink';
 
 const ids = CartAutomationIds.PROMOTION;
 

@@ -6,13 +6,13 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { discIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
+import { green, neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { green, neutral } from '@/base/theme/colors';
 
 const prescription = discIcon(FileText, neutral.white, green._700);
 

@@ -1,18 +1,18 @@
-import { openSession, startApplication } from '../../../../testing/application';
-import { settleWithClock } from '../../../../testing/clock';
-import { loseResponses } from '../../../../testing/paymentPage';
+import { store } from '@/base/store/handle';
+import { createDeltaAction } from '@/base/store/signals';
+import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
+import { PharmacyManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import * as haptics from '@/platform/haptics';
 import { clearAccessToken } from '@/server/network/account';
 import { mergeCartDetails, setCartId, setWholeCartShimmer } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { store } from '@/base/store/handle';
-import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
-import { PharmacyManager } from '@/base/store/singletons/userManager';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { createDeltaAction } from '@/base/store/signals';
 import { callCartAPI } from '@/server/session/startSignInTasks';
+import { openSession, startApplication } from '../../../../testing/application';
+import { settleWithClock } from '../../../../testing/clock';
+import { loseResponses } from '../../../../testing/paymentPage';
 import { cartQuantitySelector, quantityInCart, wholeCartShimmer } from '../data/localCart';
 import {
   addToCart,

@@ -1,12 +1,12 @@
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { openRoutes } from '../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { openRoutes } from '../../../../testing/routes';
 import { cartJourney } from './cartJourney';
 
 const cart = { name: 'TabBar', params: { screen: 'Cart' } };

@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { openSession, startApplication } from '../../../../testing/application';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { store } from '@/base/store/handle';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { answerCloseAllModals } from '@/components/sheets/useForcedClose';
 import { wishListMapSelector } from '@/server/network/commonService';
+import { openSession, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { signInForProduct } from './productJourney';
 import { setProductSaved, readSavedProducts } from './savedProducts';
 

@@ -1,9 +1,9 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { analyticsBrandItemClick } from '@/base/analytics/events/content';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
-import { openCatalogueLink } from './openCatalogueLink';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { getAnalyticsPage } from './analyticsContext';
+import { openCatalogueLink } from './openCatalogueLink';
 
 interface Brand {
   id?: string | number;

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import type { StackNavigation } from '@/base/navigation/routes';
 import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
-import { openCatalogueLink } from './openCatalogueLink';
 import type { AnalyticsContext } from './analyticsContext';
+import { openCatalogueLink } from './openCatalogueLink';
 
 /**
  * Returns a function that opens all products of a row, or the page that editors have set for it. `onViewAll` opens the

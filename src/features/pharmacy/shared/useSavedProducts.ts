@@ -7,11 +7,11 @@ import { bindToSession } from '@/base/helpers/sessionBound';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { errorToast, successToast } from '@/server/network/toasts';
 import type { PharmacyProduct } from '../data/types';
-import { useWishList } from '../logic/useWishList';
 import { pendingSaves } from '../logic/pendingChanges';
+import { useWishList } from '../logic/useWishList';
+import type { AnalyticsContext } from './analyticsContext';
 import { signInForProduct } from './productJourney';
 import { setProductSaved } from './savedProducts';
-import type { AnalyticsContext } from './analyticsContext';
 
 /** The user's saved products, and a function that saves or removes one. A guest has to sign in first. */
 export function useSavedProducts({ section, page }: AnalyticsContext) {

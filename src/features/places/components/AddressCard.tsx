@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
-import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
 import { addressLine } from '../shared/addressText';

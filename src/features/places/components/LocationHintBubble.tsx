@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { Press } from '@/components/buttons/Press';
 import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { LocationMessage } from '../logic/locationHints';
+import { Press } from '@/components/buttons/Press';
 import { LiveView } from '@/components/visibility/LiveView';
+import type { LocationMessage } from '../logic/locationHints';
 
 /**
  * A hint below the name of the area. It covers the content below, so that nothing moves when the hint appears or

@@ -1,21 +1,21 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { Graphic } from '@/components/images/Graphic';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LiveText } from '@/components/visibility/LiveText';
 import type { SavedAddress } from '../data/addressDetails';
 import { onShowPrivacyPolicy } from '../logic/onShowPrivacyPolicy';
 import { useAreaWaitlist } from '../logic/useAreaWaitlist';
-import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   /** A place to which the pharmacy doesn’t deliver yet. */

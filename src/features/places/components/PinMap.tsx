@@ -1,11 +1,11 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { currentLanguage, useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
 import { MapView } from '@/platform/map';
 import type { MapControls, MapRegion } from '@/platform/map/types';
 import { settings } from '@/platform/settings';

@@ -1,15 +1,15 @@
 import { useId } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { renderAutomationIDs } from '@/components/automation/ids';
-import { Press } from '@/components/buttons/Press';
-import { Skeleton } from '@/components/loaders/Skeleton';
-import { SearchBar } from '@/components/search/SearchBar';
 import { ESCAPE_CHAR } from '@/base/helpers/searchTexts';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { usePlaceSearch } from '../logic/usePlaceSearch';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { SearchBar } from '@/components/search/SearchBar';
 import { LiveText } from '@/components/visibility/LiveText';
+import { usePlaceSearch } from '../logic/usePlaceSearch';
 
 interface Props {
   text: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
-import { Badge } from '@/components/status/Badge';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Badge } from '@/components/status/Badge';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
 import { addressLine } from '../shared/addressText';

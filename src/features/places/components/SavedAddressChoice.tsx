@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { useQuery } from '@/server/network/useQuery';
-import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SavedAddress } from '../data/addressDetails';
 import { readAddresses } from '../data/savedAddresses';
 import { SavedAddressCard } from './SavedAddressCard';

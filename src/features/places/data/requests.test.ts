@@ -1,12 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
-import { openSession, startApplication } from '../../../../testing/application';
-import { settleWithClock } from '../../../../testing/clock';
-import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { sendRequest } from '@/server/network/wrapper';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
+import { sendRequest } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
+import { settleWithClock } from '../../../../testing/clock';
 import { addresses } from './addresses';
 import { getUserZone } from './locations';
 

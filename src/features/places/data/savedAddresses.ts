@@ -1,8 +1,8 @@
+import { processValues } from '@/base/store/singletons/processValues';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
-import { processValues } from '@/base/store/singletons/processValues';
-import { getDefaultUserAddress, getUserAddress } from './addresses';
 import type { SavedAddress } from './addressDetails';
+import { getDefaultUserAddress, getUserAddress } from './addresses';
 
 const NO_ADDRESS_MESSAGE = 'No address found';
 

@@ -1,6 +1,6 @@
-import { replaceStore } from '../../../../testing/replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { emptyGuestUser, emptyLoggedInUser } from '@/base/store/slices/user';
+import { replaceStore } from '../../../../testing/replaceStore';
 import {
   addressFields,
   getAddressForm,

@@ -1,10 +1,10 @@
-import { store } from '@/base/store/handle';
-import { processValues } from '@/base/store/singletons/processValues';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
-import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { formatAfterCallingCode, parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
 

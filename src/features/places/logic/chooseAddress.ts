@@ -1,13 +1,13 @@
+import { store } from '@/base/store/handle';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
 import { isSameAddress, readAddresses } from '../data/savedAddresses';
-import { setDeliveryAddress } from './setDeliveryAddress';
 import { hideHint } from './locationHints';
+import { setDeliveryAddress } from './setDeliveryAddress';
 
 const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 

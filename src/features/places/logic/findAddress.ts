@@ -1,9 +1,9 @@
-import { sendRequest } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
-import { processValues } from '@/base/store/singletons/processValues';
 import { defaultAddresses } from '@/base/constants/markets';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
 import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
 import { getAddressFromLocation } from '../data/geocoding';
@@ -12,10 +12,10 @@ import { isInMarket } from '../shared/isInMarket';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
-import { setDeliveryAddress } from './setDeliveryAddress';
 import { isFarAway } from './farAway';
 import { showHint, announceAddress } from './locationHints';
 import { filterNearestSameZoneAddress } from './nearestAddress';
+import { setDeliveryAddress } from './setDeliveryAddress';
 
 const POSITION_TIMEOUT_MS = 2000;
 

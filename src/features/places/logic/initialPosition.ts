@@ -1,10 +1,10 @@
-import { errorMessageToast } from '@/server/network/toasts';
-import { store } from '@/base/store/handle';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
 import { askForPosition, type Coordinates } from '@/platform/position';
+import { errorMessageToast } from '@/server/network/toasts';
 import { readMarketAddress } from '../data/savedAddresses';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { startStore } from '@/app/start/store';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
+import { renderScreens } from '../../../../testing/renderScreens';
 import type { LocationSelectionParams } from './addressScreenParams';
 import { leaveMap } from './leaveMap';
 

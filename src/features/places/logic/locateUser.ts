@@ -1,12 +1,12 @@
-import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { ALERT_NATIVE } from '@/base/constants/app';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { ALERT_NATIVE } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
-import { permissions } from '@/platform/permissions';
 import { askForNotificationsOnce } from '@/features/person/shared/notifications';
+import { permissions } from '@/platform/permissions';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { getLocationPermission } from '../shared/position';
 import { fetchUserCurrentLocation, getDevicePosition } from './findAddress';
 import { showHint } from './locationHints';

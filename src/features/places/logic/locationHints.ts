@@ -1,8 +1,8 @@
-import { deferredToast } from '@/server/network/toasts';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
+import { deferredToast } from '@/server/network/toasts';
 
 /** The action that a hint offers. */
 export const LocationViewToolTipActions = {

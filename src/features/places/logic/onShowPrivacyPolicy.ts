@@ -1,8 +1,8 @@
-import type { ScreenViewParams } from '@/base/navigation/routes';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 

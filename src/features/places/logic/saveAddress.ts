@@ -1,19 +1,19 @@
-import { sendRequest } from '@/server/network/wrapper';
-import { updateIdentityLocalData, serviceDataReducerSelector } from '@/server/network/commonService';
-import { successToast } from '@/server/network/toasts';
 import { analyticsSaveAddressDetailsSuccess } from '@/base/analytics/events/addresses';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
-import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { getLocalizedText } from '@/base/texts/text';
 import { crashReports } from '@/platform/crashReports';
-import { addUserAddress } from '../data/addresses';
+import { updateIdentityLocalData, serviceDataReducerSelector } from '@/server/network/commonService';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
+import { successToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
+import { addUserAddress } from '../data/addresses';
 import { readAddresses } from '../data/savedAddresses';
 import { coordinates } from '../shared/latLong';
-import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
 import { isOnlyEditing, type LocationSelectionParams } from './addressScreenParams';
+import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
 
 /** Adds the address to the stored list, or replaces it there, before the server sends the new list. */
 function updateStoredList(address: SavedAddress, isUpdate?: boolean) {

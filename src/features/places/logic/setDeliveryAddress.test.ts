@@ -1,11 +1,11 @@
-import { startApplication } from '../../../../testing/application';
-import { settleWithClock } from '../../../../testing/clock';
 import { zoneText } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { deviceEvents } from '@/platform/events';
 import { readCartWithZone } from '@/features/pharmacy/logic/readCartWithZone';
+import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { startApplication } from '../../../../testing/application';
+import { settleWithClock } from '../../../../testing/clock';
 import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
 
 const [downtown, marina, abuDhabi] = ['25.1972,55.2744', '25.0800,55.1400', '24.4500,54.3800'];

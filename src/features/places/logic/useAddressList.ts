@@ -1,10 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { errorToast } from '@/server/network/toasts';
-import { useMutation } from '@/server/network/useMutation';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   analyticsAddNewAddress,
   analyticsEditAddress,
@@ -17,13 +13,17 @@ import { signedInAccount } from '@/base/store/patient';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
+import { errorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import { removeUserAddress } from '../data/addresses';
 import { isSameAddress, readAddresses } from '../data/savedAddresses';
-import { chooseAddress } from './chooseAddress';
-import { notifyScreensOfAddress } from './setDeliveryAddress';
 import { isManagingAddresses, type AddressListParams } from './addressScreenParams';
+import { chooseAddress } from './chooseAddress';
 import { addNewAddress } from './openAddressScreens';
+import { notifyScreensOfAddress } from './setDeliveryAddress';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { captureAreaLead } from '@/server/network/commonService';
-import { errorToast, successToast } from '@/server/network/toasts';
-import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
-import { signedInAccount } from '@/base/store/patient';
-import { processValues } from '@/base/store/singletons/processValues';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
 import { formatAfterCallingCode } from '@/base/helpers/parseNationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { signedInAccount } from '@/base/store/patient';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
+import { captureAreaLead } from '@/server/network/commonService';
+import { errorToast, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { useCountries } from './useCountries';
 
 const emptyForm = { email: '', mobileNumber: '' };

@@ -1,9 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { errorToast } from '@/server/network/toasts';
-import { useMutation } from '@/server/network/useMutation';
-import { isTransientError, type ApiError } from '@/server/network/send';
 import {
   analyticsConfirmLocationSelected,
   analyticsSaveAddressDetailsError,
@@ -23,12 +19,16 @@ import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { errorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
 import type { SavedAddress } from '../data/addressDetails';
 import { addressFields, getAddressForm, isAnyChangeHappenInAddress } from './addressForm';
-import { setDeliveryAddress } from './setDeliveryAddress';
 import { isOnlyEditing, type LocationSelectionParams } from './addressScreenParams';
 import { leaveMap } from './leaveMap';
 import { saveAddress } from './saveAddress';
+import { setDeliveryAddress } from './setDeliveryAddress';
 
 /** Whether the pin has moved to another city or area, where the building and the flat number no longer apply. */
 const isInOtherArea = (address: SavedAddress, other: SavedAddress) =>

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { afterFirstRender } from '@/base/navigation/lazyComponent';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
 
 const loadModule = () => afterFirstRender(() => import('./locateUser'));
 const ignore = () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { deviceEvents } from '@/platform/events';
 import type { LocationMessage } from './locationHints';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { TextInputKeyPressEvent } from 'react-native';
-import { useQuery } from '@/server/network/useQuery';
 import { useDebounce } from '@/base/helpers/debounce';
+import { useQuery } from '@/server/network/useQuery';
 import { findPlaces, type PlaceSuggestion } from '../data/geocoding';
 
 const TYPING_PAUSE_MS = 500;

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { useQuery } from '@/server/network/useQuery';
 import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
+import { useQuery } from '@/server/network/useQuery';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './addressScreenParams';
-import { lookUpPlace, type PlaceResult, type PlaceQuery } from './lookUpPlace';
 import { getInitialPosition, getUserCurrentLocation, suggestPlace } from './initialPosition';
+import { lookUpPlace, type PlaceResult, type PlaceQuery } from './lookUpPlace';
 
 const getRegionAround = ({ latitude, longitude }: Coordinates): MapRegion => ({
   latitude,

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
-import type { ScreenProps } from '@/base/navigation/routes';
-import { useText } from '@/base/texts/text';
 import { AddressDetail } from '../components/AddressDetail';
 import { ODAScreen } from '../components/ODAScreen';
 import { PinMap } from '../components/PinMap';

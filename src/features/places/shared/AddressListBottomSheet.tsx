@@ -1,10 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
-import { BottomModal } from '@/components/sheets/BottomModal';
-import { sheetContent } from '@/components/sheets/sheetContent';
 import {
   analyticsAddNewAddress,
   analyticsAddressList,
@@ -15,11 +11,15 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SavedAddressChoice } from '../components/SavedAddressChoice';
 import type { SavedAddress } from '../data/addressDetails';
 import { chooseAddress } from '../logic/chooseAddress';
-import { notifyScreensOfAddress } from '../logic/setDeliveryAddress';
 import { addNewAddress, choosePlace, manageAddresses } from '../logic/openAddressScreens';
+import { notifyScreensOfAddress } from '../logic/setDeliveryAddress';
 
 interface Props {
   visible: boolean;

@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { signIn, startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
-import type { ScreenEntry } from '@/base/navigation/createStack';
-import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { preferredAddress } from '../data/savedAddresses';
 import { setDeliveryAddress } from '../logic/setDeliveryAddress';

@@ -1,11 +1,11 @@
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { renderScreens } from '../../../../testing/renderScreens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { signIn, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { useLocation } from './useLocation';
 
 function Cart() {

@@ -1,12 +1,12 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { settleWithClock } from '../../../../testing/clock';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
+import { signIn, startApplication } from '../../../../testing/application';
+import { settleWithClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
 import type { LocationSelectionParams } from '../logic/addressScreenParams';
 import { leaveMap } from '../logic/leaveMap';
 import { saveAddress } from '../logic/saveAddress';

@@ -12,12 +12,12 @@ import {
   userPreferencesCreators,
 } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
-import { getCommonServiceCartData } from '@/server/network/featureCommands';
 import {
   getCommonServiceData,
   serviceDataReducerSelector,
   updateIdentityLocalData,
 } from '@/server/network/commonService';
+import { getCommonServiceCartData } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import {
@@ -28,9 +28,9 @@ import {
   updateZone,
 } from '../data/addresses';
 import { readAddresses, readMarketAddress } from '../data/savedAddresses';
-import { setDeliveryAddress, storePosition } from '../logic/setDeliveryAddress';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
 import { addNewAddress, goToAddressOrMapScreens } from '../logic/openAddressScreens';
+import { setDeliveryAddress, storePosition } from '../logic/setDeliveryAddress';
 import { areaAndCity } from './addressText';
 import { parseLatLong } from './latLong';
 import { useLocation } from './useLocation';

@@ -1,6 +1,6 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { sendRequest } from '@/server/network/wrapper';
 import { setUserZone } from '@/base/helpers/zones';
+import { sendRequest } from '@/server/network/wrapper';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
 import { parseLatLong } from './latLong';
 

@@ -1,9 +1,9 @@
-import { findNextSlot } from '../../../../gateway/doctors/slots';
-import { doctors } from '../../../../gateway/seed/doctors/doctors';
-import { openSession, startApplication } from '../../../../testing/application';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
 import { sendRequest } from '@/server/network/wrapper';
+import { findNextSlot } from '../../../../gateway/doctors/slots';
+import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { openSession, startApplication } from '../../../../testing/application';
 import { checkCDMAppointmentEligibility, cdmServices, getCDMAppointmentDetails } from './programme';
 
 const userId = '9715010000100';

@@ -1,5 +1,5 @@
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 
 /** Whether a member can have a consultation of the programme now, with texts about the member. */

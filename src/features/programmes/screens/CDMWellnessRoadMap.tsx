@@ -10,8 +10,8 @@ import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
+import { SectionError } from '@/components/screen/SectionError';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { BookingFooter } from '../components/BookingFooter';
@@ -53,7 +53,9 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
       <SectionError message={t('CareProgramme.nextUnread')} onRetry={refetch} />
     );
     if (services.isUnknown || (isTooEarly && !visits.isKnown)) return loadingError;
-    const unavailableText = nextTime ? t('CareProgramme.booked', { time: nextTime }) : t('CareProgramme.notYet');
+    const unavailableText = nextTime
+      ? t('CareProgramme.booked', { time: nextTime })
+      : t('CareProgramme.notYet');
     return (
       <>
         {!isNewUser && !visits.isKnown && loadingError}

@@ -16,16 +16,16 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
+import { SectionError } from '@/components/screen/SectionError';
 import { serverNow } from '@/server/network/clock';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
-import { useVisitTimes } from '../logic/useVisitTimes';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
+import { useVisitTimes } from '../logic/useVisitTimes';
 import { ServiceCards } from '../shared/ServiceCards';
 
 const DAY = 24 * 60 * 60_000;

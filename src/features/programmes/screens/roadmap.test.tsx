@@ -1,18 +1,18 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
-import { changeResponses } from '../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
-import { deviceEvents } from '@/platform/events';
 import { homeScreens } from '@/features/home/routes';
+import { deviceEvents } from '@/platform/events';
 import { setActivePatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { programmeScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

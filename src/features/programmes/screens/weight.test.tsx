@@ -1,17 +1,17 @@
 import { act, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { endedVisit, rememberVisit } from '@/features/pharmacy/data/endedVisit';
+import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { weightScreens } from '../routes';
 
 const OtherScreen = () => null;

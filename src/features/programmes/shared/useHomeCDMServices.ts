@@ -1,9 +1,9 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { useSelector } from 'react-redux';
+import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { accountHolderId, signedInAccount } from '@/base/store/patient';
-import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
 
 /** The title above the suggestions from one module of the app. */
 export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => void }) {

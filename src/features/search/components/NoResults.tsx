@@ -1,6 +1,6 @@
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
 /** Explains an empty search: the text is too short, or nothing matches it. */
 export function NoResults({ isTooShort }: { isTooShort?: boolean }) {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { OtherModules as Found } from '../logic/useOtherModules';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
+import type { OtherModules as Found } from '../logic/useOtherModules';
 import { ResultSection } from './ResultSection';
 import { Suggestions } from './Suggestions';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
 import { GAP, getPagination } from '../logic/pages';
 
 interface Props {

@@ -2,9 +2,9 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { LiveView } from '@/components/visibility/LiveView';
 import { getErrorText } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
-import { LiveView } from '@/components/visibility/LiveView';
 
 /** Shown below the previous results if the next ones couldn't be loaded. */
 export function PageError({ error, onRetry }: { error: ApiError; onRetry: () => void }) {

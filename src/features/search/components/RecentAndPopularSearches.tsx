@@ -1,24 +1,24 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { StyleSheet, Text, View } from 'react-native';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
-import { TransparentButton } from '@/components/buttons/TransparentButton';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
+import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { isRTL } from '@/base/texts/language';
 import { signedInAccount } from '@/base/store/patient';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { Graphic } from '@/components/images/Graphic';
 import {
   clearRecentSearch,
   getRecentAndTopTrendingSearch,
   getTopTrendSearch,
   type SearchTerm,
 } from '@/features/doctors/data/search';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getSearchModule } from '../logic/searchModules';
 
 interface Props {

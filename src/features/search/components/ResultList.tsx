@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import {
   analyticsClinicResultClick,
   analyticsSpecialityResultClick,
@@ -7,26 +8,25 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { CardRow } from '@/components/carousel/CardRow';
-import { HealthCard } from '@/features/packages/shared/HealthCard';
 import { AutomationIds } from '@/components/automation/automationIds';
+import { CardRow } from '@/components/carousel/CardRow';
 import type { Facet } from '@/components/filters/facets';
-import { getSelectedClinics } from '@/features/doctors/shared/getSelectedClinics';
+import { LiveText } from '@/components/visibility/LiveText';
 import type { SearchResult } from '@/features/doctors/data/search';
 import { FilterDoctorListCard } from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
-import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
+import { getSelectedClinics } from '@/features/doctors/shared/getSelectedClinics';
 import { useOpenDoctor } from '@/features/doctors/shared/openDoctor';
+import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { navigateToRespectiveScreen } from '../logic/searchItemTypes';
-import { reportPackage } from '../logic/resultReports';
+import { HealthCard } from '@/features/packages/shared/HealthCard';
 import { countResults, resultKinds, getTotal, type ResultKind } from '../logic/resultKinds';
+import { reportPackage } from '../logic/resultReports';
+import { navigateToRespectiveScreen } from '../logic/searchItemTypes';
 import { useHighlightedWords } from '../logic/useHighlightedWords';
 import { ResultSection } from './ResultSection';
 import { SpecialityTiles } from './SpecialityTiles';
-import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   term: string;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
 
 interface Props {
   title: string;

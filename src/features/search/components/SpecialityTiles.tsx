@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { RxBadge } from './RxBadge';
 

@@ -16,7 +16,9 @@ export const Suggestions = ({ group, text, open }: Props) =>
     <SuggestionRow
       key={suggestion.url}
       picture={
-        suggestion.image ?? searchItemTypes[suggestion.type as SearchItemType]?.picture ?? SearchImages.SPECIALITY
+        suggestion.image ??
+        searchItemTypes[suggestion.type as SearchItemType]?.picture ??
+        SearchImages.SPECIALITY
       }
       title={suggestion.title}
       subTitle={suggestion.subTitle}

@@ -9,4 +9,6 @@ const row: SkeletonShape = [
 ];
 
 /** Placeholders for suggestions that are loading. */
-export const SuggestionsSkeleton = () => <Skeleton shapes={[row, row, row, row]} gap={12} style={{ padding: 16 }} />;
+export const SuggestionsSkeleton = () => (
+  <Skeleton shapes={[row, row, row, row]} gap={12} style={{ padding: 16 }} />
+);

@@ -1,26 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
 import { Platform } from 'react-native';
-import { openDeepLink } from '@/server/links/openDeepLink';
-import { DEEPLINK_FROM } from '@/server/links/origins';
-import { sendRequest } from '@/server/network/wrapper';
-import { GA_SEARCH_EVENTS_PARAMS_VALUES as SEARCH_ACTIONS } from '@/base/analytics/names/pharmacyNames';
-import type { SearchContext } from '@/base/helpers/globalSearch';
-import { SEARCH_TYPE } from '@/base/helpers/businessLines';
-import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
-import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { UserManager } from '@/base/store/singletons/userManager';
-import type { QueryParams } from '@/features/pharmacy/data/catalogueAddress';
-import { getProductsBySearch } from '@/features/pharmacy/data/products';
-import type { SearchTerm } from '@/features/doctors/data/search';
-import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
-import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
-import { getSearchModule, toModuleLink } from './searchModules';
 import {
   hitResultClickEvent,
   hitResultViewEvent,
   hitSearchEvent,
 } from '@/base/analytics/events/globalSearch';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES as SEARCH_ACTIONS } from '@/base/analytics/names/pharmacyNames';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import type { SearchContext } from '@/base/helpers/globalSearch';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { SearchTerm } from '@/features/doctors/data/search';
+import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
+import type { QueryParams } from '@/features/pharmacy/data/catalogueAddress';
+import { getProductsBySearch } from '@/features/pharmacy/data/products';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { sendRequest } from '@/server/network/wrapper';
+import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
+import { getSearchModule, toModuleLink } from './searchModules';
 
 /**
  * Stores a search term on the server, so that the app can suggest it later. Nothing waits for the answer. The service

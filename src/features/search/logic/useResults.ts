@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
-import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import type { Facet } from '@/components/filters/facets';
 import { getFacetQuery, keepSelection } from '@/components/filters/facets';
+import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import { getVisibleFacets } from '@/features/doctors/shared/getVisibleFacets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPreselectedKinds, type ResultKind } from './resultKinds';
 
 /** The number of results of each kind while several kinds are visible. */

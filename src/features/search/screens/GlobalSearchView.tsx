@@ -1,27 +1,27 @@
 import { Fragment, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
+import { hitSearchEvent } from '@/base/analytics/events/globalSearch';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import { searchHints } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { isSaudiMarket } from '@/base/store/market';
-import { sendRequest } from '@/server/network/wrapper';
-import { ErrorBody } from '@/components/screen/QueryBody';
-import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
-import { RecentAndPopularSearches } from '../components/RecentAndPopularSearches';
+import { ErrorBody } from '@/components/screen/QueryBody';
+import { SearchFrame } from '@/components/search/SearchFrame';
+import { useSearchText } from '@/components/search/useSearchText';
+import { useSuggestions } from '@/components/search/useSuggestions';
+import { sendRequest } from '@/server/network/wrapper';
 import { GroupTitle } from '../components/GroupTitle';
 import { NoResults } from '../components/NoResults';
-import { SearchFrame } from '@/components/search/SearchFrame';
+import { RecentAndPopularSearches } from '../components/RecentAndPopularSearches';
 import { Suggestions } from '../components/Suggestions';
 import { SuggestionsSkeleton } from '../components/SuggestionsSkeleton';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
 import { getSearchModule } from '../logic/searchModules';
-import { hitSearchEvent } from '@/base/analytics/events/globalSearch';
 import { getSuggestionGroups } from '../logic/suggestionGroups';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
-import { useSuggestions } from '@/components/search/useSuggestions';
-import { useSearchText } from '@/components/search/useSearchText';
 
 const MIN_LENGTH = 3;
 

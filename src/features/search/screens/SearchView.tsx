@@ -1,26 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { sendRequest } from '@/server/network/wrapper';
-import { ErrorBody } from '@/components/screen/QueryBody';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { checkIfStringContainsSpecialChar } from '@/base/helpers/validators';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { SearchImages } from '@/base/pictures/searchImages';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
-import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
-import { NoResults } from '../components/NoResults';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
+import { useSearchText } from '@/components/search/useSearchText';
+import { useSuggestions } from '@/components/search/useSuggestions';
+import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
+import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
+import { sendRequest } from '@/server/network/wrapper';
+import { NoResults } from '../components/NoResults';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { SuggestionsSkeleton } from '../components/SuggestionsSkeleton';
 import { searchItemTypes, navigateToRespectiveScreen } from '../logic/searchItemTypes';
 import { useHighlightedWords } from '../logic/useHighlightedWords';
-import { useSuggestions } from '@/components/search/useSuggestions';
-import { useSearchText } from '@/components/search/useSearchText';
 
 const MIN_LENGTH = 3;
 

@@ -1,14 +1,14 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/userActions';
-import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { bookingScreens } from '@/features/booking/routes';
 import { clinicRoutes } from '@/features/doctors/clinics/routes';
 import { listingRoutes } from '@/features/doctors/listing/routes';
-import { store } from '@/base/store/handle';
 import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../testing/application';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { searchScreens } from '../routes';
 
 const Home = () => null;

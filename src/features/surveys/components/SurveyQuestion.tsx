@@ -1,13 +1,13 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { NPS_ERROR } from '../shared/rules';
 import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { StarRating } from '@/components/ratings/StarRating';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { NPSQuestion } from '../data/surveys';
 import { NPSQuestionType, type SurveyAnswer } from '../logic/survey';
+import { NPS_ERROR } from '../shared/rules';
 import { NumberRating } from './NumberRating';
 import { SurveyOptions } from './SurveyOptions';
 

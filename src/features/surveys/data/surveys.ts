@@ -1,6 +1,6 @@
 import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 
 export interface NPSQuestion {

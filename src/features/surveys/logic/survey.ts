@@ -1,5 +1,5 @@
-import { evaluateRelation } from '../shared/rules';
 import type { NPSEvent, NPSNode } from '../data/surveys';
+import { evaluateRelation } from '../shared/rules';
 
 export type SurveyAnswer = number | string | string[];
 

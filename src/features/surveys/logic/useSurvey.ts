@@ -6,14 +6,14 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import { isSaudiMarket } from '@/base/store/market';
 import { getLocalizedText } from '@/base/texts/text';
-import { appConfigSelector } from '@/server/configuration/appConfig';
-import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/surveys';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/surveys';
 import { NPS_SHOW_FROM } from '../shared/rules';
 import {
   formatAnswers,

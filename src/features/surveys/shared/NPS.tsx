@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { StartImages } from '@/base/pictures/startImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { DialogModal } from '@/components/dialogs/DialogModal';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { Graphic } from '@/components/images/Graphic';
-import { StartImages } from '@/base/pictures/startImages';
 import { SurveyQuestion } from '../components/SurveyQuestion';
 import { getAppStorePage } from '../logic/survey';
 import { useSurvey } from '../logic/useSurvey';

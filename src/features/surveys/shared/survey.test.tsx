@@ -1,6 +1,5 @@
 import { screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { NPS_SHOW_FROM } from './rules';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -9,10 +8,11 @@ import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { openSession, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/userActions';
 import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { getFollowUpPage } from '../logic/survey';
 import { NPS } from './NPS';
+import { NPS_SHOW_FROM } from './rules';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

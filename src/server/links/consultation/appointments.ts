@@ -1,11 +1,11 @@
 import type { Appointment, Extension, Reference } from 'fhir/r4';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
-import { sendRequest } from '@/server/network/wrapper';
+import { isPastDate } from '@/base/helpers/marketTime';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { isPastDate } from '@/base/helpers/marketTime';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/wrapper';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { isSafeId } from './ids';

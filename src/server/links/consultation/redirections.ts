@@ -1,9 +1,9 @@
-import { sendRequest } from '@/server/network/wrapper';
-import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
-import { store } from '@/base/store/handle';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/wrapper';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import {
   asText,

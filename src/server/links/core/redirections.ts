@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { store } from '@/base/store/handle';
 import { activeProfile } from '@/base/store/patient';
 import { htmlLandingPage } from '../htmlLandingPage';
 import {

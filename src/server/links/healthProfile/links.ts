@@ -1,6 +1,6 @@
 import { isRoute } from '@/base/navigation/ref';
-import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import type { RouteName } from '@/base/navigation/routes';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';

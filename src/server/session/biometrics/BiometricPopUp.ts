@@ -1,14 +1,8 @@
 import { useEffect } from 'react';
-import { authVerifyBiometric } from '@/server/network/authService';
-import { handleAuthSentryMessage } from '@/server/network/errorTexts';
-import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
 import { createEvent } from '@/base/analytics/events';
-import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { LOGIN_TYPE } from '@/base/constants/screens';
 import {
   AsyncStorageKey,
@@ -17,8 +11,14 @@ import {
 } from '@/base/helpers/deviceStorage';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { CANCELLED } from '@/platform/biometrics/types';
 import { device } from '@/platform/device';
+import { authVerifyBiometric } from '@/server/network/authService';
+import { handleAuthSentryMessage } from '@/server/network/errorTexts';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { forgetRegistration, getBiometricCreds } from './registration';
 import { isSensorAvailable } from './sensor';
 

@@ -1,23 +1,23 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
-import { signIn, startApplication } from '../../../../testing/application';
-import { advanceClock } from '../../../../testing/clock';
-import { openRoutes } from '../../../../testing/routes';
-import { store } from '@/base/store/handle';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { openRoutes } from '../../../../testing/routes';
 import { logoutProcess } from '../logout';
-import { removeOldRegistration, getBiometricCreds, registerPhone, unregisterPhone } from './registration';
 import { BiometricPopUp, signInWithBiometrics, type BiometricSignInOptions } from './BiometricPopUp';
 import { biometricPrompt, disableBiometric, generateRSAKeys } from './outside';
+import { removeOldRegistration, getBiometricCreds, registerPhone, unregisterPhone } from './registration';
 
 // The browser's version creates real keys, and its question is answered here.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));

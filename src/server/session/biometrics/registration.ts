@@ -1,15 +1,15 @@
-import { authDisableBiometric, authEnableBiometric } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   removeItemForKey,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
+import { store } from '@/base/store/handle';
 import { biometrics } from '@/platform/biometrics';
 import { digest } from '@/platform/crypto';
 import { device } from '@/platform/device';
+import { authDisableBiometric, authEnableBiometric } from '@/server/network/authService';
+import { sendRequest } from '@/server/network/wrapper';
 import { promptTexts } from './sensor';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { extractFirstName } from '@/base/helpers/fhirPatient';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';

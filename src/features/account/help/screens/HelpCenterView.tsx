@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
+import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { useCurrentLanguage, useText } from '@/base/texts/text';
@@ -8,7 +9,6 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { useQuery } from '@/server/network/useQuery';
-import { isEmpty } from '@/base/helpers/json';
 import { ContactBlock } from '../../shared/ContactBlock';
 import { FAQListCard } from '../components/FAQListCard';
 import { readTopics } from '../logic/topics';

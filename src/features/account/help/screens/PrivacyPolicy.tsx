@@ -8,8 +8,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { HelpImages } from '../components/HelpImages';
-import { WebPageScreen } from '../components/WebPageScreen';
 import type { WebPageHandle } from '../components/webPageProps';
+import { WebPageScreen } from '../components/WebPageScreen';
 
 /** The names of pages in analytics, if the previous screen hasn’t passed one. */
 const screenNames = new Map<string | undefined, string>([

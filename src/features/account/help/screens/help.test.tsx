@@ -1,15 +1,15 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
-import { advanceClock } from '../../../../../testing/clock';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { hasFocusedError, press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { openAddress } from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { hasFocusedError, press } from '../../../../../testing/userActions';
 import { helpScreens } from '../routes';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { Skeleton } from '@/components/loaders/Skeleton';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { QueryBody } from '@/components/screen/QueryBody';
 import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { SignInButton } from '@/features/person/shared/SignInButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { QueryBody } from '@/components/screen/QueryBody';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
-import { FilterButton } from '@/components/filters/FilterButton';
-import { MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useFavouritesFilter } from '../logic/useFavouritesFilter';
 
 const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, MY_DOCTORS } = INITIATION_SOURCES;
@@ -78,7 +78,10 @@ export function FavouriteDoctors() {
               keyExtractor={({ id }) => id}
               contentContainerStyle={styles.list}
               refreshControl={
-                <RefreshControl refreshing={favourites.query.isLoading} onRefresh={favourites.query.refetch} />
+                <RefreshControl
+                  refreshing={favourites.query.isLoading}
+                  onRefresh={favourites.query.refetch}
+                />
               }
               ListHeaderComponent={
                 <View style={styles.head}>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getDoctorFilter, getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 const favouritesOnly = { isMyDoctor: true };
 

@@ -1,15 +1,15 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
 import { useServices } from '@/features/homecare/shared/useServices';
+import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
 import { MyLists } from './MyLists';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { ForwardArrow } from './ForwardArrow';
 import { RowPicture } from './RowPicture';
 import { getAutomationProps, type RowProps } from './rowProps';
-import { ForwardArrow } from './ForwardArrow';
 
 /** A highlighted row. */
 export function HighlightedArrowComponent({ data, onPress }: RowProps) {

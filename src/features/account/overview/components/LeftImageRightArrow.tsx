@@ -5,9 +5,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { TitleTip } from '@/components/fields/TitleTip';
+import { ForwardArrow } from './ForwardArrow';
 import { RowPicture } from './RowPicture';
 import { getAutomationProps, type RowProps } from './rowProps';
-import { ForwardArrow } from './ForwardArrow';
 
 /** The title of the row whose picture has its own colours. */
 const COLOURED_ROW = 'myRadia Lens';

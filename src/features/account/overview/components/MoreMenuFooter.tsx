@@ -7,8 +7,8 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
-import { appConfigSelector } from '@/server/configuration/appConfig';
 import { device } from '@/platform/device';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { RowProps } from './rowProps';
 import { SocialLinks } from './SocialLinks';
 

@@ -10,9 +10,9 @@ import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ForwardArrow } from './ForwardArrow';
 import { ProfileState } from './ProfileState';
 import { getAutomationProps, type RowProps } from './rowProps';
-import { ForwardArrow } from './ForwardArrow';
 
 /** In Saudi Arabia, users without a photo see a neutral picture instead of their initials. */
 const withoutInitials = (patient?: Patient) => patient && { ...patient, extension: undefined };

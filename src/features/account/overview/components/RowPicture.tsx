@@ -1,8 +1,8 @@
 import type { ImageStyle, StyleProp } from 'react-native';
-import { useImageConstant } from '../logic/imageConstant';
 import { isValidUrl } from '@/base/helpers/links';
 import { Graphic } from '@/components/images/Graphic';
 import type { AccountRow } from '@/features/account/data/accountPage';
+import { useImageConstant } from '../logic/imageConstant';
 import { getAutomationProps } from './rowProps';
 
 /** The picture of a row: from a URL, or one of the app’s own pictures. */

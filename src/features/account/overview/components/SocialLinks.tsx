@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { openWebAddress } from '@/base/helpers/linksOpen';
+import { FacebookMark, InstagramMark } from '@/base/pictures/brandMarks';
 import type { Picture } from '@/base/pictures/picture';
 import { isSaudiMarket } from '@/base/store/market';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -9,7 +10,6 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { FacebookMark, InstagramMark } from '@/base/pictures/brandMarks';
 import { SnapchatMark, TikTokMark, TwitterMark, YouTubeMark } from './socialMarks';
 
 const { SOCIAL_ICON, SOCIAL_ICON_IMAGE } = ZekoAutomationIds.MORE_MENU_AUTOMATION;

@@ -12,14 +12,14 @@ import { isValidUrl } from '@/base/helpers/links';
 import { openRoute } from '@/base/navigation/ref';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { store } from '@/base/store/handle';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { signedInAccount } from '@/base/store/patient';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { appConfigSelector } from '@/server/configuration/appConfig';
+import { useLogout } from '@/features/person/shared/useLogout';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
-import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
 
 interface Navigator {

@@ -1,6 +1,6 @@
-import { removeObjectsByKeyValue, updateObjects } from './dataTree';
 import { deepCopy, isRecord } from '@/base/helpers/json';
 import type { AccountRow } from '@/features/account/data/accountPage';
+import { removeObjectsByKeyValue, updateObjects } from './dataTree';
 
 /** The keys of rows that have their own conditions, or a text of their own. */
 const ComponentKeys = {

@@ -1,20 +1,20 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { advanceClock } from '../../../../../testing/clock';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
+import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/handle';
-import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { openAddress } from '@/platform/openAddress';
 import { getAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
-import { sendRequest } from '@/server/network/wrapper';
-import { switchPatient } from '@/features/person/data/family';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { PointsRow } from '../components/PointsRow';
 import { accountPage } from '../routes';
 

@@ -1,11 +1,11 @@
 import { ACCOUNT_KEY } from '@/base/constants/content';
+import { isEmpty } from '@/base/helpers/json';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Banners } from '@/features/content/shared/Banners';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
-import { isEmpty } from '@/base/helpers/json';
 import { AccountRowView } from '../components/AccountRowView';
 import { AccountSkeleton } from '../components/AccountSkeleton';
 import { useAccountTemplate } from '../logic/useAccountTemplate';
@@ -34,14 +34,15 @@ export function AccountPage() {
     >
       <QueryBody query={template} loading={<AccountSkeleton />} isEmpty={isEmpty}>
         {rows =>
-          removeRowsWithoutAction(addEnvironmentRow(visibleRows(rows, viewer)), action => !!getAction(action)).map(
-            (row, index) => {
-              const key = row.componentKey ?? index;
-              const bannerIndex = bannerKeys.indexOf(row.componentKey ?? '');
-              if (bannerIndex < 0) return <AccountRowView key={key} row={row} getAction={getAction} />;
-              return <Banners key={key} entry={rows[bannerIndex]} />;
-            },
-          )
+          removeRowsWithoutAction(
+            addEnvironmentRow(visibleRows(rows, viewer)),
+            action => !!getAction(action),
+          ).map((row, index) => {
+            const key = row.componentKey ?? index;
+            const bannerIndex = bannerKeys.indexOf(row.componentKey ?? '');
+            if (bannerIndex < 0) return <AccountRowView key={key} row={row} getAction={getAction} />;
+            return <Banners key={key} entry={rows[bannerIndex]} />;
+          })
         }
       </QueryBody>
     </Screen>

@@ -1,20 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { LoggedInUser } from '@/base/store/slices/user';
-import { Press } from '@/components/buttons/Press';
-import { ProfilePicture } from '@/components/cards/ProfilePicture';
-import { LeftToRight } from '@/components/fields/LeftToRight';
-import { Graphic } from '@/components/images/Graphic';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
 import { accountHolder } from '@/base/store/patient';
+import type { LoggedInUser } from '@/base/store/slices/user';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Press } from '@/components/buttons/Press';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { Graphic } from '@/components/images/Graphic';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { MySettingsImages } from './MySettingsImages';
 
 /** Shows the account holder, and opens the profile. */

@@ -1,6 +1,6 @@
 import Bell from 'lucide-react-native/icons/bell';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { MySettingsImages } from './MySettingsImages';
 
 interface Props {

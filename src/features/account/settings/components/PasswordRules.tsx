@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Graphic } from '@/components/images/Graphic';
-import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { LiveView } from '@/components/visibility/LiveView';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { passwordRules } from '../logic/passwordRules';
 import { MySettingsImages } from './MySettingsImages';
-import { LiveView } from '@/components/visibility/LiveView';
 
 /** The requirements for a new password, and which of them this one meets. */
 export function PasswordRules({ password }: { password: string }) {

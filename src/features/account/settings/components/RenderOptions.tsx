@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocaleOption } from '../logic/localeChoices';
 
 interface Props {

@@ -1,10 +1,10 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { NAVIGATION_TYPE } from '@/base/constants/screens';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 
 const { HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 

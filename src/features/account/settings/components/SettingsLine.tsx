@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { Toggle } from '@/components/choices/Toggle';
-import { Graphic } from '@/components/images/Graphic';
-import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Picture } from '@/base/pictures/picture';
 import { isRTL } from '@/base/texts/language';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Toggle } from '@/components/choices/Toggle';
+import { Graphic } from '@/components/images/Graphic';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { MySettingsImages } from './MySettingsImages';
 
 export interface SettingsLineProps {

@@ -1,16 +1,3 @@
-import { updateLocaleData } from '@/server/network/commonService';
-import { handleAppEnvConfiguration } from '@/server/network/environment';
-import type { ApiError } from '@/server/network/send';
-import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
-import { endMarketSession } from '@/server/session/market';
-import { LANGUAGE_CHANGED, updateWindowObject } from '@/server/session/windowValues';
-import { store } from '@/base/store/handle';
-import { leaveMarket } from '@/base/store/parts';
-import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
-import { contentCacheCreators } from '@/base/store/slices/contentCache';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { analyticsCountryChange, analyticsLanguageChange } from '@/base/analytics/events/locale';
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import {
@@ -23,9 +10,22 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { leaveMarket } from '@/base/store/parts';
+import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
+import { updateLocaleData } from '@/server/network/commonService';
+import { handleAppEnvConfiguration } from '@/server/network/environment';
+import type { ApiError } from '@/server/network/send';
+import { errorToast } from '@/server/network/toasts';
+import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
+import { sendRequest } from '@/server/network/wrapper';
+import { endMarketSession } from '@/server/session/market';
+import { LANGUAGE_CHANGED, updateWindowObject } from '@/server/session/windowValues';
 
 /** The country or the language that the user has selected. */
 export type LocaleChoice = { country: CountryCode } | { language: LanguageCode };

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { currentMarket } from '@/base/store/market';
 import type { CountryCode, LanguageCode } from '@/base/constants/app';
 import type { Picture } from '@/base/pictures/picture';
+import { currentMarket } from '@/base/store/market';
 import { useCurrentLanguage, useText, type GetText } from '@/base/texts/text';
 import { MySettingsImages } from '../components/MySettingsImages';
 

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { sendRequest } from '@/server/network/wrapper';
+import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
-import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { errorToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
 
 /** Stores in the profile whether the account has a password. */
 export function storePasswordCreated(isCreated: boolean) {

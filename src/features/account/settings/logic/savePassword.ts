@@ -1,21 +1,21 @@
+import { analyticsPasswordChanged, analyticsPasswordError } from '@/base/analytics/events/password';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { delay } from '@/base/helpers/promises';
 import { resetToHome } from '@/base/navigation/home';
+import { store } from '@/base/store/handle';
+import { accountHolder } from '@/base/store/patient';
+import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { authCreateEmailPassword, authUpdateEmailPassword } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
+import { authErrorToast, isSilentError, successToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
-import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
-import { analyticsPasswordChanged, analyticsPasswordError } from '@/base/analytics/events/password';
-import { SENTRY_LOG } from '@/base/constants/crashReports';
-import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { handleErrorMessage } from '@/base/helpers/errors';
 import { readPasswordCreated, storePasswordCreated } from './passwordCreated';
 import type { Passwords } from './passwordRules';
-import { delay } from '@/base/helpers/promises';
-import { accountHolder } from '@/base/store/patient';
-import { authErrorToast, isSilentError, successToast } from '@/server/network/toasts';
 
 /** How long the toast of a success is shown. */
 const TOAST_MS = 3000;

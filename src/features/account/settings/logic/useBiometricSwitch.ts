@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useMutation } from '@/server/network/useMutation';
-import { useOnVisible } from '@/base/navigation/useOnVisible';
-import { unregisterPhone } from '@/server/session/biometrics/registration';
-import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { getLocalizedText } from '@/base/texts/text';
 import { enableBiometricSetting } from '@/features/person/shared/enableBiometricSetting';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { unregisterPhone } from '@/server/session/biometrics/registration';
+import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
 
 /** The switch for signing in by fingerprint or face on this phone. */
 export function useBiometricSwitch() {

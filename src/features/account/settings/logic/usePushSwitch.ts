@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
-import { useMutation } from '@/server/network/useMutation';
+import { ALERT_NATIVE } from '@/base/constants/app';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import type { RootState } from '@/base/store/state';
-import { ALERT_NATIVE } from '@/base/constants/app';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { permissions } from '@/platform/permissions';
 import { askForNotifications, checkNotifications } from '@/features/person/shared/notifications';
+import { permissions } from '@/platform/permissions';
+import { useMutation } from '@/server/network/useMutation';
 
 const isEnabled = ({ userReducer }: RootState) => userReducer.isNotificationEnabled;
 

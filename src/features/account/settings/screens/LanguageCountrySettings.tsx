@@ -1,28 +1,28 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { ScreenProps } from '@/base/navigation/routes';
-import { useMutation } from '@/server/network/useMutation';
-import { currentMarket } from '@/base/store/market';
-import { signedInAccount } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { Screen } from '@/components/screen/Screen';
 import {
   supportedCountryCodes,
   supportedLanguageCodes,
   type CountryCode,
   type LanguageCode,
 } from '@/base/constants/app';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { currentMarket } from '@/base/store/market';
+import { signedInAccount } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { Screen } from '@/components/screen/Screen';
+import { useMutation } from '@/server/network/useMutation';
 import { RenderOptions } from '../components/RenderOptions';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { updateLanguageCode } from '../logic/localeChange';
 import { countries, languages } from '../logic/localeChoices';
 import { useBusinessLine } from '../logic/useBusinessLine';
-import { RadioGroup } from '@/components/choices/RadioGroup';
 
 /**
  * Lets the user change the country or the language, depending on the title. Without a title, the screen changes the

@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
+import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
 import type { RouteName } from '@/base/navigation/routes';
-import { useMutation } from '@/server/network/useMutation';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { currentMarket } from '@/base/store/market';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
-import { Screen } from '@/components/screen/Screen';
-import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Screen } from '@/components/screen/Screen';
+import { useLogout } from '@/features/person/shared/useLogout';
+import { errorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
-import { useLogout } from '@/features/person/shared/useLogout';
 import { useLocaleNames } from '../logic/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
 import { settingsRows, type SettingsKey } from '../logic/settingsRows';
-import { errorToast } from '@/server/network/toasts';
 import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
 /** The screens that open from here. */

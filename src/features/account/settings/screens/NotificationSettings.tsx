@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Screen } from '@/components/screen/Screen';
 import { analyticsNotificationToggle } from '@/base/analytics/events/profile';
 import { TOGGLE } from '@/base/analytics/names/profileEvents';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Screen } from '@/components/screen/Screen';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine } from '../components/SettingsLine';
 import { useBusinessLine } from '../logic/useBusinessLine';

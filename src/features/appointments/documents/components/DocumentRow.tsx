@@ -3,11 +3,11 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
+import { toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { getTypeName } from '../logic/documentTypes';
-import { toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
-import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
-import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
 interface Props {
   file: StoredFile;

@@ -7,8 +7,8 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
+import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { NameAndType } from './NameAndType';
 
 interface Props {

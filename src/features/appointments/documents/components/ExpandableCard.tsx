@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
+import type { DocumentGroup } from '@/features/documents/shared/readDocument';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { getTypeName } from '../logic/documentTypes';
-import type { DocumentGroup } from '@/features/documents/shared/readDocument';
-import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
 const INITIAL_COUNT = 4;
 

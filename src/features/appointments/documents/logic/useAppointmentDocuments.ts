@@ -1,10 +1,10 @@
 import type { Appointment } from 'fhir/r4';
+import { reportDocumentUpload, type UploadScreen } from '@/base/analytics/events/documentUpload';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { sendRequest } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
-import { reportDocumentUpload, type UploadScreen } from '@/base/analytics/events/documentUpload';
 
 /** Uploads files for an appointment, and deletes them. */
 export function useAppointmentDocuments(appointment: Appointment, screen: UploadScreen) {

@@ -1,13 +1,13 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
+import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
+import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
-import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 import { useDeleteFiles } from './useDeleteFiles';
 

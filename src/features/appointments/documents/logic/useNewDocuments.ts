@@ -1,11 +1,11 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
+import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { confirmFiles } from './confirmFiles';
 import { firstDocumentType } from './documentTypes';
-import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 import { useDeleteFiles } from './useDeleteFiles';
 

@@ -10,16 +10,16 @@ import { InputText } from '@/components/fields/InputText';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { AddFileTile } from '@/features/documents/shared/AddFileTile';
-import { PastDateField } from '../components/PastDateField';
-import { DiscardConfirmation } from '../components/DiscardConfirmation';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { FileTile } from '@/features/documents/shared/FileTile';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { DiscardConfirmation } from '../components/DiscardConfirmation';
+import { PastDateField } from '../components/PastDateField';
 import { TypeField } from '../components/TypeField';
 import { PRESCRIPTION } from '../logic/documentTypes';
-import { getMissingFields, useDocumentBatch, type DocumentDetails } from '../logic/useDocumentBatch';
 import { useCloseSavedScreen } from '../logic/useCloseSavedScreen';
+import { getMissingFields, useDocumentBatch, type DocumentDetails } from '../logic/useDocumentBatch';
 
 /** Gives uploaded files a common title, type and date. Files are deleted if the user leaves without saving. */
 export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentUploadView'>) {

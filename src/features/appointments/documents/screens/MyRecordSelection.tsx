@@ -1,10 +1,11 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { DocumentReference } from 'fhir/r4';
 import { FlatList, StyleSheet, Text } from 'react-native';
+import { reportDocumentUpload } from '@/base/analytics/events/documentUpload';
 import { isEmpty } from '@/base/helpers/json';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -14,17 +15,16 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
+import type { AttachedFile } from '@/features/documents/shared/readDocument';
 import { getMyPrescriptionDetails, uploadRecordWaitingRoom } from '@/features/health/data/records';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { fetchAttachableRecords } from '../logic/fetchAttachableRecords';
 import { readAppointment } from '../../shared/readAppointment';
-import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
-import type { AttachedFile } from '@/features/documents/shared/readDocument';
-import { reportDocumentUpload } from '@/base/analytics/events/documentUpload';
+import { fetchAttachableRecords } from '../logic/fetchAttachableRecords';
 
 type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];
 

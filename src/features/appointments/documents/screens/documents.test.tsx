@@ -1,18 +1,18 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { turnWheel, hasFocusedError, press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { waitingRoomRecords } from '@/base/store/slices/userPreferences';
+import { viewerScreens } from '@/features/documents/routes';
 import { deviceEvents } from '@/platform/events';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
-import { viewerScreens } from '@/features/documents/routes';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { turnWheel, hasFocusedError, press } from '../../../../../testing/userActions';
 import { documentCountSelector } from '../data/documents';
 import { documentScreens } from '../routes';
 

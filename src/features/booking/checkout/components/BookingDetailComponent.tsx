@@ -8,10 +8,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
-import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
-import { mayHaveUnknownInsurance, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
-import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import type { VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
+import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
+import {
+  mayHaveUnknownInsurance,
+  PriceWithoutInsurance,
+} from '@/features/appointments/shared/PriceWithoutInsurance';
+import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
 interface Props {

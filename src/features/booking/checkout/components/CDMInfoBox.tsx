@@ -12,9 +12,9 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { appConfigSelector } from '@/server/configuration/appConfig';
-import { getProgrammeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
+import { getProgrammeServices } from '@/features/programmes/shared/services';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 
 const arrowIcon = mirroredInRTL(lineIcon(ChevronRight));
 

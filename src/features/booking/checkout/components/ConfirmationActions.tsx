@@ -8,10 +8,10 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { willPayOnSite, type VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
 import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useCheckIn';
-import { willPayOnSite, type VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 
 interface Props {
   /** Undefined until the appointment is loaded. */
@@ -71,7 +71,8 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
     [true, 'ErrorComponent.backToHome', onHome],
   ];
   const visibleActions = actions.filter(([isOffered]) => isOffered);
-  const mainAction = visit && willPayOnSite(visit) ? 'BookingConfirmation.appointmentBtn' : visibleActions[0]![1];
+  const mainAction =
+    visit && willPayOnSite(visit) ? 'BookingConfirmation.appointmentBtn' : visibleActions[0]![1];
   return (
     <>
       {isBeforeCall && (

@@ -1,18 +1,18 @@
+import { StyleSheet, Text } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { getGivenNames } from '@/base/helpers/fhirPatient';
-import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useAutomationId } from '@/components/automation/useAutomationId';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
-import type { usePayer } from '../logic/usePayer';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { InsuranceBookingCard } from '../../shared/InsuranceBookingCard';
-import { CheckoutCard } from './CheckoutCard';
+import type { usePayer } from '../logic/usePayer';
 import { CDMInfoBox } from './CDMInfoBox';
+import { CheckoutCard } from './CheckoutCard';
 
 interface Props {
   payer: ReturnType<typeof usePayer>;

@@ -1,16 +1,19 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, View } from 'react-native';
+import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PointsEarned } from '@/components/money/PointsEarned';
-import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
-import { feeOf } from '../logic/fee';
-import { mayHaveUnknownInsurance, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
+import { useCurrency } from '@/components/money/useCurrency';
+import {
+  mayHaveUnknownInsurance,
+  PriceWithoutInsurance,
+} from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
+import { feeOf } from '../logic/fee';
 import { getHospitalText } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
-import { useCurrency } from '@/components/money/useCurrency';
 
 /** The payment options, and the amount. */
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {

@@ -12,13 +12,13 @@ import {
   analyticsPaidInAdvance,
   analyticsPaymentAbandoned,
 } from '@/base/analytics/events/consultationPayments';
+import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
+import { analyticsPaymentCancelledFailed } from '@/base/analytics/events/pharmacyCheckout';
 import { analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
-import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
-import { analyticsPaymentCancelledFailed } from '@/base/analytics/events/pharmacyCheckout';
 import {
   fbAnalyticsConfirmAppointment,
   fbAnalyticsInitiateCheckoutTeleConsultation,
@@ -32,16 +32,16 @@ import {
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import type { InsuranceEntry } from '../../shared/choice';
 import { consultingFee } from '../../shared/consultingFee';
-import { chosenFacility } from './visit';
-import { getLocalizedText } from '@/base/texts/text';
+import { isVideo } from '../../shared/modes';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
-import { isVideo } from '../../shared/modes';
-import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import type { CheckoutVariant } from './variants';
+import { chosenFacility } from './visit';
 
 const isRegular = ({ isBooked, isQuick, isInstant }: CheckoutVariant) => !isBooked && !isQuick && !isInstant;
 

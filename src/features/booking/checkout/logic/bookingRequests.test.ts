@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
-import { replaceStore } from '../../../../../testing/replaceStore';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import type { Coverage } from '@/features/payment/data/insurance';
+import { replaceStore } from '../../../../../testing/replaceStore';
 import { programmeVariant } from '../../programme/logic/variant';
 import { buildBookingRequest, buildPriceRequest, type BookingInput } from './bookingRequests';
 import type { CheckoutParams } from './params';

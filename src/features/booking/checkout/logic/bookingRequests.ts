@@ -1,12 +1,12 @@
 import type { Appointment } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import type { InsuranceEntry } from '../../shared/choice';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
-import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
-import { buildAppointment, buildPreBooking, getPositionExtensions } from '../../shared/preBooking';
 import type { SlotResource } from '@/features/doctors/data/types';
+import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import type { InsuranceEntry } from '../../shared/choice';
+import { buildAppointment, buildPreBooking, getPositionExtensions } from '../../shared/preBooking';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
@@ -56,7 +56,11 @@ export function buildBookingRequest(
   const patient = selectedProfile.resource;
   const people = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
-    { reference: doctorDetails.id, display: doctorNameWithoutSpace(doctorDetails), type: 'Practitioner' as const },
+    {
+      reference: doctorDetails.id,
+      display: doctorNameWithoutSpace(doctorDetails),
+      type: 'Practitioner' as const,
+    },
     { ...getParticipant(charges, 'Location'), type: 'Location' as const },
   ];
   // An insurance always pays for the care programme. Its service says which one in the answer with the price.

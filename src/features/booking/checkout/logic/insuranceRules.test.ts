@@ -1,6 +1,6 @@
 import { toExtension } from '@/base/helpers/fhir';
-import { canPay } from './insuranceRules';
 import type { InsuranceEntry } from '../../shared/choice';
+import { canPay } from './insuranceRules';
 
 const card = (id: string, status: string, covers?: boolean) =>
   ({

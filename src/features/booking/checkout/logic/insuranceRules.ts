@@ -1,8 +1,8 @@
 import { INSURANCE_STATUS } from '@/base/constants/payments';
+import { getExtension } from '@/base/helpers/fhir';
 import type { TextKey } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import { isSameCard } from '../../shared/insurance';
-import { getExtension } from '@/base/helpers/fhir';
 
 export type InsuranceStatus = 'valid' | 'expired' | 'pending';
 

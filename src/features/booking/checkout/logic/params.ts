@@ -1,9 +1,9 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import type { CanChangePatient } from '@/base/navigation/routes';
-import type { InsuranceEntry, SlotChoice, SlotItem } from '../../shared/choice';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import type { InsuranceEntry, SlotChoice, SlotItem } from '../../shared/choice';
 
 export interface ChosenClinic {
   id?: string;

@@ -1,13 +1,13 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { slotTimeOf } from '../../shared/consultationDates';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
-import type { Coverage } from '@/features/payment/data/insurance';
-import { toMode } from '../../shared/modes';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { findClinic } from '@/features/doctors/shared/findClinic';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { slotTimeOf } from '../../shared/consultationDates';
+import { toMode } from '../../shared/modes';
 import type { CheckoutParams } from './params';
 
 /** The parameters of the checkout for an appointment that is booked but not paid. */

@@ -1,7 +1,7 @@
 import type { Appointment, Patient } from 'fhir/r4';
-import { captureEvents } from '../../../../../testing/events';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { toExtension } from '@/base/helpers/fhir';
+import { captureEvents } from '../../../../../testing/events';
 import { reportInstantRefusal, reportRefusal } from './refusalReports';
 import { instantVariant, regularVariant } from './variants';
 

@@ -1,5 +1,5 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
+import { getExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';

@@ -7,13 +7,13 @@ import { useMutation } from '@/server/network/useMutation';
 import type { SlotItem } from '../../shared/choice';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
+import type { MissingInput } from './useCheckoutErrors';
 import { useIdentity } from './useIdentity';
 import { useMedicines } from './useMedicines';
 import { useNewTime } from './useNewTime';
-import type { MissingInput } from './useCheckoutErrors';
+import { useVisitChoice } from './useVisitChoice';
 import { useVisitOffer } from './useVisitOffer';
 import { useVisitPayment } from './useVisitPayment';
-import { useVisitChoice } from './useVisitChoice';
 import type { CheckoutVariant } from './variants';
 import { toBookingParams } from './visit';
 

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { delay } from '@/base/helpers/promises';
-import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { usePolling } from '@/base/navigation/usePolling';
 import { isSaudiMarket } from '@/base/store/market';
 import { getLocalizedText } from '@/base/texts/text';
 import {
@@ -12,17 +12,17 @@ import {
   appointmentRescheduleSelector,
   getAppointmentDetails,
 } from '@/features/appointments/data/appointments';
+import { useVisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { getRefreshDelay } from '@/features/appointments/shared/getRefreshDelay';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { useVisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { serverNow } from '@/server/network/clock';
 import { deferredToast, successToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import type { BookingState } from './bookingMessage';
-import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
+import type { ConfirmationParams } from './params';
 import { getHospitalText } from './record';
 import { visitAdapter } from './visitAdapter';
 

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, getCheckoutParams } from '../../../../../testing/booking';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { profileScreens } from '@/features/person/profile/routes';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, getCheckoutParams } from '../../../../../testing/booking';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 

@@ -1,10 +1,10 @@
-import { useSelector } from 'react-redux';
-import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useRef, useState } from 'react';
-import { noScreenCallback } from '@/base/navigation/useScreenCallback';
+import { useSelector } from 'react-redux';
+import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { noScreenCallback } from '@/base/navigation/useScreenCallback';
 import { accountHolderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
 

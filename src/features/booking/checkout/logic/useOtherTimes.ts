@@ -1,13 +1,13 @@
 import type { Patient } from 'fhir/r4';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getVisitCover, getCoverageParams } from '../../shared/insurance';
 import type { Mode } from '../../shared/modes';
 import { partsOfDay, clinicAndStart, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
-import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 interface Visit {
   doctor: CmsDoctorAttributes;

@@ -1,14 +1,14 @@
-import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useState } from 'react';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
-import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import type { CheckoutParams } from './params';

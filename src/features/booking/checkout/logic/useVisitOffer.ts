@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
-import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { catchAndLog } from '@/base/analytics/guard';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { getExtension } from '@/base/helpers/fhir';
 import { getSelectedPaymentOption } from '@/components/money/getSelectedPaymentOption';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';

@@ -1,6 +1,6 @@
 import { getParticipant, getDoctorName } from '@/base/helpers/appointmentRecord';
-import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '@/features/doctors/shared/useClinicContact';
+import type { SlotItem } from '../../shared/choice';
 import type { BookingParams, CheckoutParams } from './params';
 
 /** The chosen doctor, as the previous screen has passed it. */

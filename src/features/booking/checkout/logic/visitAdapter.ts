@@ -1,24 +1,24 @@
 import type { Appointment } from 'fhir/r4';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
 import {
   cancelAppointment,
   createAppointment,
   getAppointmentDetails,
   rebookAndRefundAppointment,
 } from '@/features/appointments/data/appointments';
-import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
 import { VISIT } from '@/features/appointments/shared/bookingState';
-import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
-import { getLocalizedText } from '@/base/texts/text';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { NO_ANSWER_ERROR } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { findUpcomingVisit, isVisitAt } from '../../logic/ownVisit';
 import { createSlotTakenError } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
-import { feeOf, withFee } from './fee';
 import { createVisitPayment } from './createVisitPayment';
+import { feeOf, withFee } from './fee';
 import type { BookingParams, VisitOrder } from './params';
 import { reconfirm } from './reconfirm';
 import { isCallOver, isInstantVisit, isVisitCancelled } from './record';

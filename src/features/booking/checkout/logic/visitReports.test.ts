@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
-import { captureEvents } from '../../../../../testing/events';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { captureEvents } from '../../../../../testing/events';
 import { payNowVariant, regularVariant } from './variants';
 import { visitReports } from './visitReports';
 

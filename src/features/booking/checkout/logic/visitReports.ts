@@ -2,13 +2,13 @@ import type { Appointment } from 'fhir/r4';
 import { catchAndLog } from '@/base/analytics/guard';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { isPageClosed, type PaymentResult } from '@/features/payment/shared/purchaseAdapter';
-import type { BookingInput } from './bookingRequests';
 import {
   reportBooking,
   reportAbandonedPayment,
   reportApplePayError,
   reportPayment,
 } from './bookingAnalytics';
+import type { BookingInput } from './bookingRequests';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 

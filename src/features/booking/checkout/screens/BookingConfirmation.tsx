@@ -1,6 +1,3 @@
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
-import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -8,38 +5,41 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { NPS } from '@/features/surveys/shared/NPS';
-import { BookingDetailComponent } from '../components/BookingDetailComponent';
-import { ConfirmationActions } from '../components/ConfirmationActions';
-import { CheckoutCard } from '../components/CheckoutCard';
-import { VisitDetails } from '../components/VisitDetails';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
+import { willPayOnSite } from '@/features/appointments/shared/addPaymentToVisit';
+import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
-import { willPayOnSite } from '@/features/appointments/shared/addPaymentToVisit';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
-import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
-import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
-import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
-import type { ConfirmationParams } from '../logic/params';
-import { GlobalUpsellingCarousel } from '@/features/pharmacy/shared/GlobalUpsellingCarousel';
-import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
-import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { useRefund } from '@/features/payment/shared/useRefund';
-import { visitAdapter } from '../logic/visitAdapter';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { GlobalUpsellingCarousel } from '@/features/pharmacy/shared/GlobalUpsellingCarousel';
+import { NPS } from '@/features/surveys/shared/NPS';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
+import { BookingDetailComponent } from '../components/BookingDetailComponent';
+import { CheckoutCard } from '../components/CheckoutCard';
+import { ConfirmationActions } from '../components/ConfirmationActions';
+import { VisitDetails } from '../components/VisitDetails';
+import type { ConfirmationParams } from '../logic/params';
 import { useConfirmation } from '../logic/useConfirmation';
+import { visitAdapter } from '../logic/visitAdapter';
 
 const analyticsPage = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
@@ -78,7 +78,8 @@ function Booking({ opened: initialParams }: { opened: ConfirmationParams }) {
   const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={query.refetch} />;
   // The buttons for a call that begins soon, or for a payment that is due, come before other products.
   const isDue =
-    !!visit && ((visit.canCheckIn && !visit.isCancelled) || (visit.payable === 'now' && !willPayOnSite(visit)));
+    !!visit &&
+    ((visit.canCheckIn && !visit.isCancelled) || (visit.payable === 'now' && !willPayOnSite(visit)));
 
   return (
     <Screen

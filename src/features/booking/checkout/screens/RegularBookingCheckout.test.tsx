@@ -1,24 +1,24 @@
-import type { Appointment } from 'fhir/r4';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
 import { ScrollView } from 'react-native';
-import { findNextSlot } from '../../../../../gateway/doctors/slots';
-import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
-import { advanceClock } from '../../../../../testing/clock';
-import { currentParams } from '../../../../../testing/routes';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
-import { formatFullDate } from '@/components/booking/dayNames';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { connectivity } from '@/platform/connectivity';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { cardScreens } from '@/features/cards/routes';
 import { switchPatient } from '@/features/person/data/family';
+import { connectivity } from '@/platform/connectivity';
 import { logoutProcess } from '@/server/session/logout';
+import { findNextSlot } from '../../../../../gateway/doctors/slots';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { currentParams } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 

@@ -1,21 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
-import { getSlotsOn } from '../../../../../gateway/doctors/slots';
-import { clinics } from '../../../../../gateway/seed/doctors/clinics';
-import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
-import { advanceClock } from '../../../../../testing/clock';
-import {
-  clearPage,
-  forgetPayments,
-  loseResponses,
-  openedPage,
-  payOnPage,
-} from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -24,6 +8,22 @@ import { closeDialog, type DialogData } from '@/base/store/slices/commonUI';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
+import { getSlotsOn } from '../../../../../gateway/doctors/slots';
+import { clinics } from '../../../../../gateway/seed/doctors/clinics';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import {
+  clearPage,
+  forgetPayments,
+  loseResponses,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 

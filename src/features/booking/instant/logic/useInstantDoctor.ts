@@ -1,9 +1,9 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
-import { getLocalizedText } from '@/base/texts/text';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import type { DirectBookingVariant } from '../../logic/useVisitCheckout';

@@ -12,6 +12,11 @@ import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
+import {
+  getInformationContent,
+  getInstantGpDoctor,
+  type InstantDoctors,
+} from '@/features/doctors/data/instantDoctor';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { serverNow } from '@/server/network/clock';
 import { errorToast } from '@/server/network/toasts';
@@ -25,11 +30,6 @@ import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { toMode } from '../../shared/modes';
 import { findProposedDoctor } from '../../shared/soonestVisit';
 import { Guide } from '../components/Guide';
-import {
-  getInformationContent,
-  getInstantGpDoctor,
-  type InstantDoctors,
-} from '@/features/doctors/data/instantDoctor';
 import { askAboutCall, findUpcomingCalls } from '../logic/upcomingCalls';
 import { generalPractice, instantBookingVariant, useInstantDoctor } from '../logic/useInstantDoctor';
 

@@ -1,14 +1,14 @@
+import { StyleSheet, Text } from 'react-native';
 import { analyticsProgrammePopUp } from '@/base/analytics/events/programme';
 import { getExtension } from '@/base/helpers/fhir';
-import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
+import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
+import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultation } from '../logic/useConsultation';
-import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
 
 /** The insurance card that pays for the consultation, and the programme's other services. */
 export function WellnessInsuranceSection({

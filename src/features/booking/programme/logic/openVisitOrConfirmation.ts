@@ -3,9 +3,9 @@ import { enterWaitingRoom } from '@/features/appointments/shared/enterWaitingRoo
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { storePreOrder } from '@/features/appointments/shared/storePreOrder';
 import { sendCheckIn } from '@/features/appointments/shared/useCheckIn';
-import { isCallOver } from '../../checkout/logic/record';
 import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
 import { openUnpaidConfirmation } from '../../checkout/logic/openUnpaidConfirmation';
+import { isCallOver } from '../../checkout/logic/record';
 
 /**
  * Orders the delivery of the medicines. If the doctor can see the patient immediately, this opens the visit instead of

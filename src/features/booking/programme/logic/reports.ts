@@ -8,20 +8,20 @@ import {
   analyticsProgrammeInsurance,
 } from '@/base/analytics/events/programme';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
 import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
-import type { InsuranceEntry } from '../../shared/choice';
-import { consultingFee } from '../../shared/consultingFee';
-import type { FreeVisit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
+import type { InsuranceEntry } from '../../shared/choice';
+import { consultingFee } from '../../shared/consultingFee';
+import type { FreeVisit } from '../../shared/soonestVisit';
 import type { ProgrammeParams } from './params';
 
 /** The data of a consultation that its analytics events need. */

@@ -6,15 +6,15 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder } from '@/base/store/patient';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getInstantVisitCard, toCards } from '../../shared/insurance';
 import { buildPreBooking } from '../../shared/preBooking';
 import { findProposedDoctor } from '../../shared/soonestVisit';
-import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPassedDoctors, type ProgrammeParams } from './params';
 
 interface Callbacks {

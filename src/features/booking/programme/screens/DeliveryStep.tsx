@@ -5,9 +5,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { UserCard } from '@/components/cards/UserCard';
 import { Checkout } from '../../checkout/components/Checkout';
 import { feeOf } from '../../checkout/logic/fee';
-import { DeliveryAddress } from '../components/DeliveryAddress';
 import { CDMCODPopUp } from '../components/CDMCODPopUp';
 import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
+import { DeliveryAddress } from '../components/DeliveryAddress';
 import type { DeliveryParams } from '../logic/params';
 import { programmeVariant } from '../logic/variant';
 

@@ -1,15 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, getBookingTotals } from '../../../../../testing/booking';
-import { refusedTimes } from '../../../../../gateway/bookings/refusals';
-import { setExtension } from '../../../../../gateway/patientRecord';
-import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import type { DeliveryParams } from '../logic/params';
-import { currentParams } from '../../../../../testing/routes';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
@@ -21,6 +11,16 @@ import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
+import { refusedTimes } from '../../../../../gateway/bookings/refusals';
+import { setExtension } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, getBookingTotals } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { currentParams } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
+import type { DeliveryParams } from '../logic/params';
 
 let mockPage: PageViewProps | undefined;
 jest.mock('@/platform/payments/PageView', () => ({

@@ -7,10 +7,10 @@ import type { SlotResource } from '@/features/doctors/data/types';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { ChosenTime } from '../../components/ChosenTime';
 import { useInsurance } from '../../logic/useInsurance';
-import { isVideo } from '../../shared/modes';
-import type { FreeVisit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
+import { isVideo } from '../../shared/modes';
 import { clinicAndStart, toSlotItem } from '../../shared/slotItems';
+import type { FreeVisit } from '../../shared/soonestVisit';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 
 interface Props {

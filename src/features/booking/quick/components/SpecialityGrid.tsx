@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { useText } from '@/base/texts/text';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { SpecialityBox } from '@/features/doctors/shared/SpecialityBox';
 

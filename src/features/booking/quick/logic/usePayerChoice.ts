@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';

@@ -1,16 +1,16 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import type { Routes } from '@/base/navigation/routes';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { getExtension } from '@/base/helpers/fhir';
+import type { Routes } from '@/base/navigation/routes';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
-import type { FreeVisit } from '../../shared/soonestVisit';
 import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout, type DirectBookingVariant } from '../../logic/useVisitCheckout';
 import { forgetPausedBooking, pauseQuickBooking } from '../../shared/pausedBooking';
+import type { FreeVisit } from '../../shared/soonestVisit';
 
 const variant: DirectBookingVariant = {
   checkout: 'QuickBookingCheckoutNewFlow',

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { RenderHTML } from '@/components/html/RenderHTML';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderHTML } from '@/components/html/RenderHTML';
 import type { CmsFacilityAttributes } from '../../data/types';
 import { ClinicContactButtons } from '../../shared/ClinicContactButtons';
 import { clinicAddress, clinicName } from '../logic/clinicFacts';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
-import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
-import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import type { CmsFacilityAttributes } from '../../data/types';
 
 const HEIGHT = 200;

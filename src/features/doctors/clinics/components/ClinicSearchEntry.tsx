@@ -1,9 +1,9 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { SearchBar } from '@/components/search/SearchBar';
 import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globalSearch';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { SearchBar } from '@/components/search/SearchBar';
 
 /** A search field on the screens of clinics, which opens the search for doctors. */
 export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: ScreenViewParams }) {

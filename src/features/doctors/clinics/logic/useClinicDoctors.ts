@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { getDoctorListFacility } from '../../data/doctors';
 import type { DoctorList, SpecialityItem } from '../../data/types';
-import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 

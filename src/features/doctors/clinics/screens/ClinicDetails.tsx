@@ -1,12 +1,12 @@
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { goBackOrHome } from '@/base/navigation/home';
-import type { ScreenProps } from '@/base/navigation/routes';
-import { getCmsClinicDetails } from '../../data/clinics';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
+import { getCmsClinicDetails } from '../../data/clinics';
 import { ClinicPage } from '../components/ClinicPage';
 
 /** A clinic or hospital with its address, specialities and doctors. */

@@ -1,11 +1,4 @@
-import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
-import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
-import { sendRequest } from '@/server/network/wrapper';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PagedList } from '@/components/screen/PagedList';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { Screen } from '@/components/screen/Screen';
 import { analyticsFacilityClick } from '@/base/analytics/events/doctors';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
@@ -15,11 +8,18 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getClinicList } from '../../data/clinics';
 import type { ClinicItem } from '../../data/types';
 import { SearchClinicCard } from '../../shared/cards/SearchClinicCard';
 import { clinicCardShapes } from '../../shared/cards/shapes';
-import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { ClinicSearchEntry } from '../components/ClinicSearchEntry';
 
 /** Clinics and hospitals, the nearest first. */

@@ -1,10 +1,10 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../../testing/application';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
-import { navigationRef } from '@/base/navigation/ref';
-import { ensureGuestToken } from '@/server/session/guestToken';
 import { DoctorListing } from '../../listing/screens/DoctorListing';
 import { ClinicDetails } from './ClinicDetails';
 import { ClinicListing } from './ClinicListing';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { useSupportNumber } from '@/components/headers/useSupportNumber';
-import { Graphic } from '@/components/images/Graphic';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 import { TextLink } from '@/components/buttons/TextLink';
+import { useSupportNumber } from '@/components/headers/useSupportNumber';
+import { Graphic } from '@/components/images/Graphic';
 
 /** Says that the requested doctor can't be booked, and that the list contains other doctors. Can be closed. */
 export function InActiveDoctorCard({

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { analyticsFilterClick } from '@/base/analytics/events/doctors';
 import { GA_FILTERS } from '@/base/analytics/names/doctorEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -12,13 +10,15 @@ import { configValue } from '@/base/helpers/appConfig';
 import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { activeProfile } from '@/base/store/patient';
-import { appConfigSelector } from '@/server/configuration/appConfig';
-import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
 import { countSelectedValues, getFacetQuery, keepSelection } from '@/components/filters/facets';
-import { getVisibleFacets } from '../../shared/getVisibleFacets';
-import { getSelectedClinics } from '../../shared/getSelectedClinics';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
+import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
+import { getSelectedClinics } from '../../shared/getSelectedClinics';
+import { getVisibleFacets } from '../../shared/getVisibleFacets';
 import { baseQuery, filteredQuery, type DoctorListingParams } from './doctorQuery';
 
 const includeAll = { includeFacets: true, includeDoctors: true };

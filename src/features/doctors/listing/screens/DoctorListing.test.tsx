@@ -1,15 +1,15 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { findNextSlot } from '../../../../../gateway/doctors/slots';
-import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { currentParams } from '../../../../../testing/routes';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
 import { switchPatient } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { findNextSlot } from '../../../../../gateway/doctors/slots';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { currentParams } from '../../../../../testing/routes';
 import type { DoctorListingParams } from '../logic/doctorQuery';
 import { listingRoutes } from '../routes';
 

@@ -1,10 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PagedList } from '@/components/screen/PagedList';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { Screen } from '@/components/screen/Screen';
 import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -17,17 +12,22 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { LiveText } from '@/components/visibility/LiveText';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
-import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
-import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
 import { FilterRow } from '../components/FilterRow';
+import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
 import type { DoctorListingParams } from '../logic/doctorQuery';
 import { useDoctorListing } from '../logic/useDoctorListing';
-import { LiveText } from '@/components/visibility/LiveText';
 
 export const DoctorListing = ({ route: { params } }: ScreenProps<'DoctorListing'>) => (
   // A link can change the parameters of the open screen. The new key then creates a new list.

@@ -1,7 +1,7 @@
-import { startApplication } from '../../../../../testing/application';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { store } from '@/base/store/handle';
+import { startApplication } from '../../../../../testing/application';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import type { DoctorFacility } from '../../data/types';
 import { ClinicCard } from './ClinicCard';
 

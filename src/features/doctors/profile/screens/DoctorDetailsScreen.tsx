@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
-import { useQuery } from '@/server/network/useQuery';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { QueryBody } from '@/components/screen/QueryBody';
-import { Screen } from '@/components/screen/Screen';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { fbAnalyticsViewContent } from '@/base/analytics/socialEvents';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { readDoctor } from '../../shared/readDoctor';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { Screen } from '@/components/screen/Screen';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { readDoctor } from '../../shared/readDoctor';
 import { DoctorPage } from '../components/DoctorPage';
 
 const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import type { DoctorItem } from '../../data/types';
 import { DoctorPhoto } from '../DoctorPhoto';
 import { HighlightedText } from './HighlightedText';

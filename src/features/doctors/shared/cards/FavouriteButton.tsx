@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { DoctorImages } from '@/base/pictures/doctorImages';
-import { useText } from '@/base/texts/text';
 import type { DoctorItem } from '../../data/types';
 import type { FavouriteDoctors } from '../useFavouriteDoctors';
 

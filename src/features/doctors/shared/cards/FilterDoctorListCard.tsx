@@ -1,22 +1,22 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { formatDistanceAway } from '@/base/helpers/distances';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { CONSULTATION_TYPE } from '@/base/constants/appointments';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { DoctorImages } from '@/base/pictures/doctorImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
 import type { FavouriteDoctors } from '../useFavouriteDoctors';
-import { Tenure } from './Tenure';
 import { DoctorInfo } from './DoctorInfo';
 import { FavouriteButton } from './FavouriteButton';
 import { getListedClinics, formatFreeTime, getConsultationModes } from './freeTimes';
+import { Tenure } from './Tenure';
 
 const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
 const { DOCTOR_DETAILS_AVAILABLE } = AutomationIds.DOCTOR_LISTING_AUTOMATION;

@@ -1,15 +1,15 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { formatDistanceAway, parseKilometres } from '@/base/helpers/distances';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { ClinicItem } from '../../data/types';
-import { HighlightedText } from './HighlightedText';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { ClinicItem } from '../../data/types';
+import { HighlightedText } from './HighlightedText';
 
 interface Props {
   clinicData: ClinicItem;

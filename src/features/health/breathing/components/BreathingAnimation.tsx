@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { lighten } from '@/base/theme/lighten';
 import { apricot, neutral } from '@/base/theme/colors';
+import { lighten } from '@/base/theme/lighten';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 

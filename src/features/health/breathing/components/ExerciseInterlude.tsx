@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { Appear } from '@/platform/movement/appear';
 import { LiveView } from '@/components/visibility/LiveView';
+import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 400;
 /** How long the name is visible before the countdown begins. */

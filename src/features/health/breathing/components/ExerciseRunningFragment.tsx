@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { pulse } from '@/platform/haptics';
 import { useText } from '@/base/texts/text';
+import { pulse } from '@/platform/haptics';
 import type { BreathingPattern } from '../logic/patterns';
 import { isHold, buildStepsMetadata, type ExerciseStep } from '../logic/steps';
 import { useExerciseLoop } from '../logic/useExerciseLoop';
 import { useHasRendered } from '../logic/useHasRendered';
-import { BreathingAnimation } from './BreathingAnimation';
 import { AnimatedDots } from './AnimatedDots';
+import { BreathingAnimation } from './BreathingAnimation';
 import { StepDescription } from './StepDescription';
 
 interface Props {

@@ -11,9 +11,9 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
+import { LiveView } from '@/components/visibility/LiveView';
 import { BreathingAnimation } from '../components/BreathingAnimation';
 import { patternOf, patternPresets, type BreathingPattern } from '../logic/patterns';
-import { LiveView } from '@/components/visibility/LiveView';
 
 /** Lets the user choose a breathing exercise. */
 export function BreathingExerciseHome({ route: { params } }: ScreenProps<'BreathingExercise'>) {

@@ -1,10 +1,10 @@
 import { render, screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import * as haptics from '@/platform/haptics';
 import { loadSounds } from '@/platform/sounds';
+import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { Timer } from '../components/Timer';
 import { breathingScreens } from '../routes';
 

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import type { Notification } from '../../data/notifications';
 import { NotificationBell } from '../../shared/NotificationBell';
 import { getNotificationLink, formatNotificationTime } from '../logic/notificationCard';

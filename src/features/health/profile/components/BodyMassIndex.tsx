@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { joinLabels } from '@/components/visibility/joinLabels';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { bmiBands, findBand } from '../../logic/bands';
 import { getBandDisplay, useBodyConfig } from '../../logic/readingDisplay';
 import { bmiScale } from '../../logic/scales';

@@ -2,15 +2,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
+import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { pressureText } from '../../logic/pressureText';
+import { localizedField } from '../../logic/questions';
 import {
   useGlucoseConfig,
   useLipidConfig,
   useReadingDisplay,
   usePressureConfig,
 } from '../../logic/readingDisplay';
-import type { GlucoseKind, LipidKind } from '../../logic/bands';
-import { pressureText } from '../../logic/pressureText';
-import { localizedField } from '../../logic/questions';
 import { unitOf } from '../../logic/unitOf';
 import { useIsAdult } from '../../logic/useIsAdult';
 import type { CardKind } from '../logic/cards';

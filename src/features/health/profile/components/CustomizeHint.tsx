@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { hexToRgba } from '@/base/theme/hexToRgba';
 import { neutral } from '@/base/theme/colors';
+import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';

@@ -16,10 +16,10 @@ import { readQuestions, createAnswerTranslator } from '../../logic/questions';
 import { cards, sortCards, isBlank, showNHPBanner } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
 import { useViewConfig } from '../logic/useViewConfig';
-import { NewToHealthProfileTP } from './NewToHealthProfileTP';
 import { CardContent, HealthProfileEmptyRender } from './CardContent';
-import { DashboardCard } from './DashboardCard';
 import { CommonSyncComponent } from './CommonSyncComponent';
+import { DashboardCard } from './DashboardCard';
+import { NewToHealthProfileTP } from './NewToHealthProfileTP';
 
 /** The health profile of the active patient. The user can also choose another family member here. */
 export function HealthCards() {

@@ -3,13 +3,13 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { inputTextStyle } from '@/components/fields/rowStyles';
-import { FieldInput } from '@/components/fields/FieldInput';
-import { Graphic } from '@/components/images/Graphic';
 import { ErrorLine } from '@/components/fields/ErrorLine';
+import { FieldInput } from '@/components/fields/FieldInput';
+import { inputTextStyle } from '@/components/fields/rowStyles';
+import { Graphic } from '@/components/images/Graphic';
 import { ConfirmTypedNumber } from '../../components/ConfirmTypedNumber';
-import type { PossibleTypo } from '../../logic/typos';
 import { checkIsValidInput, normalizeNumber } from '../../logic/readingInput';
+import type { PossibleTypo } from '../../logic/typos';
 
 const MAX_LENGTH = 6;
 /** In a lower window, the picture would push the field off the screen. */

@@ -4,16 +4,16 @@ import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useStableCallback } from '@/base/navigation/useStableCallback';
-import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { DOUBLE_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
 import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { useMutation } from '@/server/network/useMutation';
 import type { LatestBodyMeasurement } from '../../data/healthOnboarding';
 import type { HealthProfileSummary } from '../../data/healthProfile';
-import { findTypo, preventsSaving, type PossibleTypo } from '../../logic/typos';
 import { showEntryError, reportInvalidEntry, type EntryContext } from '../../logic/entryErrors';
+import { findTypo, preventsSaving, type PossibleTypo } from '../../logic/typos';
 import { countsAsAdult } from '../../logic/useIsAdult';
 import {
   allergiesOf,

@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
@@ -10,6 +9,7 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { openDashboard } from '../logic/openDashboard';
 

@@ -1,10 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { loseResponses } from '../../../../../testing/paymentPage';
-import { press, type, hasFocusedError } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -15,9 +10,14 @@ import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { switchPatient } from '@/features/person/data/family';
-import { pressureText } from '../../logic/pressureText';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
+import { pressureText } from '../../logic/pressureText';
 import { readingScreens } from '../../readings/routes';
 import { healthScreens } from '../routes';
 

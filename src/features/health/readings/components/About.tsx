@@ -6,8 +6,8 @@ import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import type { Paragraph } from '../../logic/readingDisplay';
 import { localizedField } from '../../logic/questions';
+import type { Paragraph } from '../../logic/readingDisplay';
 
 export interface AboutProps {
   title: string;

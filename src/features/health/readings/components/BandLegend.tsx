@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { BandConfig } from '../../logic/readingDisplay';
 import { localizedField } from '../../logic/questions';
+import type { BandConfig } from '../../logic/readingDisplay';
 
 /** The possible meanings of a kind of reading, with their values if these are the same for everybody. */
 export function BandLegend({ bands }: { bands: readonly BandConfig[] }) {

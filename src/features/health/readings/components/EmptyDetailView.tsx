@@ -4,8 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useBodyTemplate } from '../../logic/readingDisplay';
 import { localizedField } from '../../logic/questions';
+import { useBodyTemplate } from '../../logic/readingDisplay';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 
 const icons: Partial<Record<VitalKind, keyof typeof HealthProfileIcons>> = {

@@ -9,8 +9,8 @@ import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
 import type { ReadingDisplay } from '../../logic/readingDisplay';
-import type { ReadingListConfig } from '../logic/vital';
 import { syncCheck } from '../../logic/syncCheck';
+import type { ReadingListConfig } from '../logic/vital';
 
 interface Props {
   reading: Reading;

@@ -1,10 +1,10 @@
 import { useText } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import { parseMeasuredNumber } from '../../logic/bands';
-import { useGlucoseConfig, useReadingDisplay, type BandConfig } from '../../logic/readingDisplay';
 import { localizedField } from '../../logic/questions';
-import { LatestReading } from '../../profile/components/LatestReading';
+import { useGlucoseConfig, useReadingDisplay, type BandConfig } from '../../logic/readingDisplay';
 import { hba1cScale } from '../../logic/scales';
+import { LatestReading } from '../../profile/components/LatestReading';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { GaugeRow } from './GaugeRow';
 

@@ -7,10 +7,10 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { ChartPoint } from '../logic/chartPoints';
-import { lineColour } from '../logic/lines';
 import { getLinePoints } from '../logic/getLinePoints';
-import { touchAreas } from '../logic/touchAreas';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
+import { lineColour } from '../logic/lines';
+import { touchAreas } from '../logic/touchAreas';
 
 const HEIGHT = 180;
 const DOT_SIZE = 14;

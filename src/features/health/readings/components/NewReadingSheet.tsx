@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -11,7 +12,6 @@ import { useScrollToField } from '@/components/fields/useScrollToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { DateField } from '@/features/person/shared/DateField';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmTypedNumber } from '../../components/ConfirmTypedNumber';
 import type { Reading } from '../../data/readings';
 import { useNewReading } from '../logic/useNewReading';

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import type { BandConfig } from '../../logic/readingDisplay';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { localizedField } from '../../logic/questions';
+import type { BandConfig } from '../../logic/readingDisplay';
 
 /** The ranges of each grade of blood pressure. Some grades are divided into finer ones. */
 export function PressureBands({ bands }: { bands: readonly BandConfig[] }) {

@@ -23,13 +23,13 @@ import {
   type HealthProfileViewAll,
   type Reading,
 } from '../../data/readings';
-import { useReadingDisplay } from '../../logic/readingDisplay';
 import { emitChange } from '../../logic/changes';
+import { useReadingDisplay } from '../../logic/readingDisplay';
 import { SAVE_TIMEOUT_MS, sendOnce } from '../../logic/sendOnce';
-import { HistoryRow } from './HistoryRow';
+import { getListConfig, type ReadingListKind } from '../logic/readingLists';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
-import { getListConfig, type ReadingListKind } from '../logic/readingLists';
+import { HistoryRow } from './HistoryRow';
 
 interface Props {
   kind: ReadingListKind;

@@ -10,6 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { serverNow } from '@/server/network/clock';
 import type { HealthProfileViewAll } from '../../data/readings';
 import { isHighPressure, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import { localizedField } from '../../logic/questions';
 import {
   statusOf,
   useBodyTemplate,
@@ -18,7 +19,6 @@ import {
   useReadingDisplay,
   type BandConfig,
 } from '../../logic/readingDisplay';
-import { localizedField } from '../../logic/questions';
 import { useIsAdult } from '../../logic/useIsAdult';
 import { LatestReading } from '../../profile/components/LatestReading';
 import { dangerAdvice } from '../logic/dangerAdvice';
@@ -27,9 +27,9 @@ import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
 import { BandLegend } from './BandLegend';
-import { NewReadingSheet } from './NewReadingSheet';
-import { LatestOfKind } from './LatestOfKind';
 import { EmptyDetailView } from './EmptyDetailView';
+import { LatestOfKind } from './LatestOfKind';
+import { NewReadingSheet } from './NewReadingSheet';
 import { RangeChart } from './RangeChart';
 import { Reminder } from './Reminder';
 import { ShowAll } from './ShowAll';

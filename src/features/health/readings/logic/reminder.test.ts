@@ -1,5 +1,5 @@
-import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { getLocalizedText } from '@/base/texts/text';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { getReminderText } from './reminder';
 
 beforeAll(() => setTestLanguage('en'));

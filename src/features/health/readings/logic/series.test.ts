@@ -1,9 +1,9 @@
 import { readDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
+import { chartLine } from '@/base/theme/vitals';
 import type { Reading } from '../../data/readings';
 import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
-import { chartLine } from '@/base/theme/vitals';
 import {
   constructDataSets,
   identifyMargin,

@@ -12,9 +12,9 @@ import { getSelectedType } from '../logic/months';
 import { openRecord } from '../logic/openRecord';
 import type { RecordTab } from '../logic/tabs';
 import { useRecords } from '../logic/useRecords';
-import { NoRecords } from './NoRecords';
-import { MyRecordCardRevamped } from './MyRecordCardRevamped';
 import { MyRecordCard } from './MyRecordCard';
+import { MyRecordCardRevamped } from './MyRecordCardRevamped';
+import { NoRecords } from './NoRecords';
 
 interface Props {
   patientId: string;

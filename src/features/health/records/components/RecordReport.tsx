@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { gaEventDocumentView } from '@/base/analytics/events/documentViews';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatDate } from '@/base/helpers/datesLibrary';
@@ -16,7 +17,6 @@ import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { useRecord } from '../../shared/useRecord';
 import { readReport } from '../logic/readReport';
 import { reportTitle } from '../logic/reportTitle';
-import { gaEventDocumentView } from '@/base/analytics/events/documentViews';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';

@@ -1,6 +1,6 @@
 import type { Encounter } from 'fhir/r4';
-import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
+import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import type { MedicalRecord } from '../../data/records';
 
 /** Converts a visit to a record for the list by months. Missing values are empty. */

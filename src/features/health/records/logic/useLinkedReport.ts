@@ -1,20 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { analyticsLinkedReportViewed } from '@/base/analytics/events/documentViews';
 import { analyticsGuestLabNoRecordsFound } from '@/base/analytics/events/labReports';
 import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
-import { handleErrorMessage } from '@/base/helpers/errors';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
-import { analyticsLinkedReportViewed } from '@/base/analytics/events/documentViews';
 
 /** After this number of attempts, the page says that there is no report. */
 const MAX_ATTEMPTS = 3;

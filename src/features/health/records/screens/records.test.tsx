@@ -1,16 +1,16 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import { setTestLanguage } from '../../../../../testing/setTestLanguage';
-import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { switchPatient } from '@/features/person/data/family';
 import { temporaryFiles } from '@/platform/temporaryFiles';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
+import { press } from '../../../../../testing/userActions';
 import { healthScreens } from '../../profile/routes';
 import { recordsPage, reportScreens } from '../routes';
 

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
-import { CarePatient } from '../../components/CarePatient';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
+import { CarePatient } from '../../components/CarePatient';
 
 const { HC_CART } = HomecareAutomationIds;
 

@@ -1,10 +1,10 @@
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Section } from '@/components/screen/Section';
-import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
-import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
-import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import { openPaymentResult } from '@/features/payment/shared/openPaymentResult';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import { CareItem } from '../../components/CareItem';
 import type { DetailedCartItem } from '../logic/useVisitGroups';
 

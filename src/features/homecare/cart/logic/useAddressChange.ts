@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
-import { useLocation } from '@/features/places/shared/useLocation';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { useLocation } from '@/features/places/shared/useLocation';
 import type { useVisitGroups } from './useVisitGroups';
 
 const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };

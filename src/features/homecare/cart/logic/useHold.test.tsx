@@ -1,13 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
-import { advanceClock } from '../../../../../testing/clock';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
 import { orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
 import { digest } from '@/platform/crypto';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { buildBlockRequest } from '../../logic/blockRequest';
 import { useHold } from './useHold';

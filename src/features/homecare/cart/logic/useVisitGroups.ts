@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
+import type { Coordinates } from '@/platform/position';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import type { Coordinates } from '@/platform/position';
 import { getIndividualCartSlotEvery, getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';

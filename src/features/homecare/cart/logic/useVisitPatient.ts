@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
-import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { useMember } from '@/features/person/shared/useMember';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { carePatientId, setCarePatient } from '../../data/cartRecord';
 
 /** The patient who is visited, and a function to choose another one. */

@@ -1,26 +1,10 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
-import { setExtension } from '../../../../../gateway/patientRecord';
-import type { CareBooking } from '../../../../../gateway/homecare/records';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens } from '../../../../../testing/care';
-import { advanceClock } from '../../../../../testing/clock';
-import {
-  clearPage,
-  fillIn,
-  forgetPayments,
-  loseResponses,
-  openedPage,
-  payOnPage,
-} from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { switchPatient } from '@/features/person/data/family';
@@ -30,6 +14,22 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import type { CareBooking } from '../../../../../gateway/homecare/records';
+import { setExtension } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens } from '../../../../../testing/care';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseResponses,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type } from '../../../../../testing/userActions';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
 

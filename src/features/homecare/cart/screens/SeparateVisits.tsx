@@ -9,16 +9,16 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ErrorBody, LoadingBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
+import { LiveText } from '@/components/visibility/LiveText';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { CareItem } from '../../components/CareItem';
 import { BusyCover } from '../../components/BusyCover';
+import { CareItem } from '../../components/CareItem';
 import { VisitTimes } from '../../components/VisitTimes';
 import type { HomecareItem } from '../../data/services';
 import { hasNoFreeTime } from '../../logic/getSelectedTime';
 import { useServicePage } from '../../logic/useServicePage';
 import { useVisitPlanning } from '../logic/useVisitPlanning';
-import { LiveText } from '@/components/visibility/LiveText';
 
 /** If the services of a cart don't fit into one visit, each visit gets a time of its own. */
 export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart'>) {

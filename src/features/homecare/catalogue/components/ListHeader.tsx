@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { LiveText } from '@/components/visibility/LiveText';
 import { LocationView } from '@/features/places/shared/LocationView';
 import type { useServiceList } from '../logic/useServiceList';
-import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   list: ReturnType<typeof useServiceList>;

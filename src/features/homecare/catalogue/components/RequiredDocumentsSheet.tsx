@@ -3,10 +3,10 @@ import { analyticsBottomSheetEvent } from '@/base/analytics/events/homecare';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { cartRecord } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import { useConsentForm } from '../../logic/useConsentForm';
-import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const DOCTOR = 'InformationView';
 

@@ -8,8 +8,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
-import type { HomecarePrice } from '../../data/services';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
+import type { HomecarePrice } from '../../data/services';
 
 const info = lineIcon(Info);
 

@@ -1,9 +1,9 @@
 import { dateFormatInSpace } from '@/base/helpers/dates';
 import { isPackage } from '@/base/helpers/homecareNeeds';
-import { timeConvert } from '../../logic/careSlots';
-import { requiredDocumentsText } from '../../logic/requiredDocumentsText';
 import type { TextKey } from '@/base/texts/text';
 import type { HomecareDetails } from '../../data/services';
+import { timeConvert } from '../../logic/careSlots';
+import { requiredDocumentsText } from '../../logic/requiredDocumentsText';
 
 type Translate = (key: TextKey) => string;
 

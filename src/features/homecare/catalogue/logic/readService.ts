@@ -1,6 +1,6 @@
 import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
-import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';

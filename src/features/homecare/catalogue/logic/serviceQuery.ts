@@ -1,5 +1,5 @@
-import { SERVICE_TYPE } from '../../logic/careSlots';
 import { DATATYPE } from '@/base/helpers/homecareNeeds';
+import { SERVICE_TYPE } from '../../logic/careSlots';
 import type { ServiceListParams } from '../../params';
 
 const { SERVICES, PACKAGES } = DATATYPE;

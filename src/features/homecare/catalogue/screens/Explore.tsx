@@ -8,8 +8,8 @@ import { HomeCareAsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers
 import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';

@@ -13,8 +13,8 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ErrorBody } from '@/components/screen/QueryBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
-import { useSuggestions } from '@/components/search/useSuggestions';
 import { useSearchText } from '@/components/search/useSearchText';
+import { useSuggestions } from '@/components/search/useSuggestions';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
 import { sendRequest } from '@/server/network/wrapper';
@@ -100,7 +100,12 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
               accessibilityLabel={joinLabels(title, subtitle)}
               style={styles.row}
             >
-              <HighlightedText text={title} searchTerms={[suggestions.text]} numberOfLines={2} style={styles.title} />
+              <HighlightedText
+                text={title}
+                searchTerms={[suggestions.text]}
+                numberOfLines={2}
+                style={styles.title}
+              />
               {!!subtitle && <Text style={styles.below}>{subtitle}</Text>}
             </Press>
           );

@@ -1,12 +1,12 @@
 import { screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { careScreens } from '../../routes';
 
 const OtherScreen = () => null;

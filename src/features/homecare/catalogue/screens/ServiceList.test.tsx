@@ -1,15 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens } from '../../../../../testing/care';
-import { press } from '../../../../../testing/userActions';
-import { openRouteNames } from '../../../../../testing/routes';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens } from '../../../../../testing/care';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { openRouteNames } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 

@@ -7,8 +7,8 @@ import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
-import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
+import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import type { useCarePayment } from '../logic/useCarePayment';
 

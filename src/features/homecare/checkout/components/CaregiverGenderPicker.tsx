@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native';
 import { analyticsGenderPrefHCEvent } from '@/base/analytics/events/homecareBooking';
-import { GENDER_LIST } from '../../logic/careSlots';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
+import { GENDER_LIST } from '../../logic/careSlots';
 
 interface Props {
   /** The selected title itself, which is the value for the server. */

@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { openDielpad } from '@/base/helpers/linksOpen';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';

@@ -1,6 +1,6 @@
-import { captureEvents } from '../../../../../testing/events';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { ApiError } from '@/server/network/send';
+import { captureEvents } from '../../../../../testing/events';
 import type { CareVisits } from '../../logic/readVisits';
 import { addCatalogueDetails, reportCheckout, reportPaymentResult } from './careReports';
 

@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { deviceEvents } from '@/platform/events';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { care } from '../../../../../testing/purchases/care';
 import {
   clearPage,
   forgetPayments,
@@ -8,10 +9,9 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/userActions';
+import { care } from '../../../../../testing/purchases/care';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { allOpenPayments } from '@/features/payment/data/openPayments';
-import { deviceEvents } from '@/platform/events';
+import { press, type } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 

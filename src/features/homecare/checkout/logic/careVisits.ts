@@ -2,13 +2,13 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { paymentRequest } from '@/features/payment/shared/paymentRequest';
 import type {
   PurchaseAdapter,
   WithNewId,
   ConfirmationStatus,
 } from '@/features/payment/shared/purchaseAdapter';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';

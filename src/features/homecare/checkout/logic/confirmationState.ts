@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { isOrderCancelled, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
-import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { pendingTexts } from '@/features/payment/shared/pendingTexts';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 
 interface VisitsState {
   paymentStatus: PaymentStatus;

@@ -1,8 +1,8 @@
-import { getExtension } from '@/base/helpers/fhir';
 import {
   analyticsUploadDocumentHCEvent,
   analyticsUploadDocumentHCEventError,
 } from '@/base/analytics/events/homecareBooking';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
@@ -12,8 +12,8 @@ import { useUpload } from '@/features/documents/shared/useUpload';
 import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
-import type { HomecareItem } from '../../data/services';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
+import type { HomecareItem } from '../../data/services';
 import { getReportedServices } from './careReports';
 import type { useVisitNotes } from './useVisitNotes';
 

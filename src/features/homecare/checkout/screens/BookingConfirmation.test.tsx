@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homecareScreens } from '../../../../../testing/care';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
 
 jest.mock('@/base/helpers/marketTime', () => ({
   ...jest.requireActual<object>('@/base/helpers/marketTime'),

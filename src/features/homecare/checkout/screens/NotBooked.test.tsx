@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
-import { homecareScreens } from '../../../../../testing/care';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { openInHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { Routes } from '@/base/navigation/routes';
+import { startApplication } from '../../../../../testing/application';
+import { homecareScreens } from '../../../../../testing/care';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 
 test.each<[string, Routes['OrderFailed'], string, string]>([
   ['a failed payment', undefined, 'The payment didn’t go through', 'Try again'],

@@ -8,10 +8,10 @@ import { Screen } from '@/components/screen/Screen';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import { useRefund } from '@/features/payment/shared/useRefund';
+import { nameOfVisits, type CareVisits } from '../../logic/readVisits';
 import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
 import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
-import { nameOfVisits, type CareVisits } from '../../logic/readVisits';
 
 /** Shown when a checkout has failed. */
 export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>

@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
-import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
+import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 

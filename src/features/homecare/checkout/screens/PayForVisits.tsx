@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { CarePatient } from '../../components/CarePatient';
 import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';

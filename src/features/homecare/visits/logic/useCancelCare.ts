@@ -5,8 +5,8 @@ import { signedInAccount } from '@/base/store/patient';
 import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { getHomecareAppointmentCancel } from '../../data/bookings';
 import type { HomecareBooking } from '../../data/bookingRecord';
+import { getHomecareAppointmentCancel } from '../../data/bookings';
 import { careErrorToast } from '../../logic/careErrors';
 
 /**

@@ -1,10 +1,4 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens } from '../../../../../testing/care';
-import { loseResponses } from '../../../../../testing/paymentPage';
-import { press, withinTopDialog } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -13,6 +7,12 @@ import { removePaymentsFor, savePayment } from '@/features/payment/data/openPaym
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens } from '../../../../../testing/care';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, withinTopDialog } from '../../../../../testing/userActions';
 import { chosenCarePatientId } from '../../data/cartRecord';
 
 const waitOptions = { timeout: 5000 };

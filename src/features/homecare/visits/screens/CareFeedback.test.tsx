@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { homecareScreens } from '../../../../../testing/care';
-import { hasFocusedError, press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homecareScreens } from '../../../../../testing/care';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { hasFocusedError, press } from '../../../../../testing/userActions';
 
 const waitOptions = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, waitOptions);

@@ -2,8 +2,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
-import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { completeProfile } from '@/features/person/shared/completeProfile';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 
 /** The package that the user wants to buy. */
 interface SelectedPackage {

@@ -19,8 +19,8 @@ import { useQuery } from '@/server/network/useQuery';
 import { BuyBar } from '../../components/BuyBar';
 import { OfferBody } from '../components/OfferBody';
 import { RelatedPackages } from '../components/RelatedPackages';
-import { redirectBeforePurchase } from '../logic/redirectBeforePurchase';
 import { readPackageWithClinics } from '../logic/readPackageWithClinics';
+import { redirectBeforePurchase } from '../logic/redirectBeforePurchase';
 import { sharePackage } from '../logic/sharePackage';
 
 const referrerPage = 'Package Detail';

@@ -1,5 +1,5 @@
-import { openSession, startApplication } from '../../../../../testing/application';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { openSession, startApplication } from '../../../../../testing/application';
 import { clinicPackageAdapter } from './clinicPackageAdapter';
 
 const KHALID = '9715010000070';

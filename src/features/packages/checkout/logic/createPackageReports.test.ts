@@ -1,5 +1,5 @@
-import { captureEvents } from '../../../../../testing/events';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { captureEvents } from '../../../../../testing/events';
 import { createPackageReports } from './createPackageReports';
 
 const { APPLE_PAY, PAY_AT_CLINIC, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;

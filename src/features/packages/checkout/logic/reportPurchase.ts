@@ -5,8 +5,8 @@ import {
 } from '@/base/analytics/events/packageCheckout';
 import { catchAndLog } from '@/base/analytics/guard';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { store } from '@/base/store/handle';
 import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
+import { store } from '@/base/store/handle';
 import type { BookedPackage, BookedPackageDetails } from '../../data/types';
 import { getBookedAmount } from '../../logic/packageState';
 import type { PackageConfirmationParams } from '../../params';

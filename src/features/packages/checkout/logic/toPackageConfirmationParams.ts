@@ -17,7 +17,9 @@ interface OutsidePurchaseParams {
  * Converts the params of pages outside this repository. They open the confirmation only after a successful payment, or
  * if the buyer pays later.
  */
-export function toPackageConfirmationParams(params: PackageConfirmationParams | OutsidePurchaseParams): PackageConfirmationParams {
+export function toPackageConfirmationParams(
+  params: PackageConfirmationParams | OutsidePurchaseParams,
+): PackageConfirmationParams {
   if (!('packageResponse' in params)) return params;
   const { packageResponse: booked, paymentType = '', promotion, savedCardResponse, cardReference } = params;
   return {

@@ -10,15 +10,15 @@ import { isInMarket } from '@/features/places/shared/isInMarket';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import type { BookedPackage } from '../../data/types';
-import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useCheckoutProblems } from '../../logic/useCheckoutProblems';
+import { usePatientAddress } from '../../logic/usePatientAddress';
 import type { PackageCheckoutParams } from '../../params';
-import { getSavedAmount } from './clinicPackageOrder';
 import {
   clinicPackageAdapter,
   toClinicPackageOrder,
   type ClinicPackageRequest,
 } from './clinicPackageAdapter';
+import { getSavedAmount } from './clinicPackageOrder';
 import { createPackageReports, reportCheckoutOpened } from './createPackageReports';
 import { useFacility } from './useFacility';
 import { usePackagePrice } from './usePackagePrice';

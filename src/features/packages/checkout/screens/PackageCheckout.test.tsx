@@ -1,18 +1,18 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { findPackage } from '../../../../../gateway/seed/packages';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { healthPackage } from '../../../../../testing/purchases/packages';
-import { advanceClock } from '../../../../../testing/clock';
-import { clearPage, fillIn, loseResponses, openedPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press, hasFocusedError } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
-import { deviceEvents } from '@/platform/events';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
+import { findPackage } from '../../../../../gateway/seed/packages';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import { clearPage, fillIn, loseResponses, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { healthPackage } from '../../../../../testing/purchases/packages';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, hasFocusedError } from '../../../../../testing/userActions';
 import { getPackageDetails } from '../../data/packages';
 import { openPackageConfirmation } from '../logic/showPackageResult';
 
@@ -387,10 +387,7 @@ describe('a package that is paid by card', () => {
     await fillIn(application.gateway, previousPage);
     await advanceClock(60_000);
     const { title, message } = application.store.getState().app.CommonUIReducer.dialogData;
-    expect([title, message]).toEqual([
-      findPackage('HP1')!.name.en,
-      expect.stringMatching(/on its way back/),
-    ]);
+    expect([title, message]).toEqual([findPackage('HP1')!.name.en, expect.stringMatching(/on its way back/)]);
     const { charges, refunds } = application.gateway.state.books;
     expect([charges, refunds]).toMatchObject([[{ amount: 44_910 }], [{ amount: 44_910 }]]);
   });

@@ -6,8 +6,8 @@ import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
-import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
+import { SectionError } from '@/components/screen/SectionError';
 import { formatAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { Banner } from '../../components/Banner';
@@ -24,7 +24,8 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
   const t = useText();
   const checkout = usePackageCheckout(params);
   const { packageDetails: offer } = params;
-  const { address, member, problems, fullPrice, amountDue, currency, saving, price, paymentOptions } = checkout;
+  const { address, member, problems, fullPrice, amountDue, currency, saving, price, paymentOptions } =
+    checkout;
   const { savedCards } = paymentOptions;
   const { percent } = saving;
   const payAtClinicKey = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
@@ -88,7 +89,12 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           </View>
         ) : (
-          <Summary fullPrice={fullPrice} amountDue={amountDue} currency={currency} isOnline={paymentOptions.isOnline} />
+          <Summary
+            fullPrice={fullPrice}
+            amountDue={amountDue}
+            currency={currency}
+            isOnline={paymentOptions.isOnline}
+          />
         )
       }
     >
@@ -130,7 +136,9 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               typeOfAddress={address.address?.addressType}
               onChangePress={address.hasAddresses && !checkout.isPlaced ? address.openAddressList : undefined}
               onAddAddressPress={address.address || !address.isLoaded ? undefined : address.add}
-              ErrorStatus={address.unavailableText ?? (problems.missingChoice === 'place' && !address.address)}
+              ErrorStatus={
+                address.unavailableText ?? (problems.missingChoice === 'place' && !address.address)
+              }
             />
           )}
         </View>

@@ -7,16 +7,16 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { ContentBlocks } from '@/components/screen/ContentBlocks';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { isPayable } from '@/features/payment/shared/paymentStatusOf';
-import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
-import { useRefund } from '@/features/payment/shared/useRefund';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { BookedPackageBody } from '../../components/BookedPackageBody';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
-import { getStatusMessage } from '../../logic/statusMessage';
-import { useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
 import { openCheckoutOfBookedPackage } from '../../logic/openCheckoutOfBookedPackage';
+import { useIsPackageDueAtClinic, usePackageState } from '../../logic/packageState';
+import { getStatusMessage } from '../../logic/statusMessage';
 import { useBookedPackage } from '../../logic/useBookedPackage';
 import type { PackageConfirmationParams } from '../../params';
 import { clinicPackageAdapter } from '../logic/clinicPackageAdapter';
@@ -60,7 +60,11 @@ function Confirmation({ params }: { params: PackageConfirmationParams }) {
       state={state}
       message={getStatusMessage(state, result)}
       refund={refund}
-      onPay={canPay ? () => openCheckoutOfBookedPackage(query.data!, userId, 'Package Order Confirmation') : undefined}
+      onPay={
+        canPay
+          ? () => openCheckoutOfBookedPackage(query.data!, userId, 'Package Order Confirmation')
+          : undefined
+      }
       onOpenPackage={() => {
         reportPackageOpened(query.data, reportedParams);
         navigation.navigate('MyPackageDetails', { bookingId, userId });

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
-import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { applyPaymentStatus } from '@/features/appointments/shared/bookingState';
+import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import type { CarePackage } from '../logic/readCarePackages';

@@ -2,12 +2,12 @@ import type { Appointment, Extension } from 'fhir/r4';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import type { BookingState } from '@/features/appointments/shared/bookingState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
-import { joinLabels } from '@/components/visibility/joinLabels';
 
 /** A booked package for care at home. */
 export interface CarePackage extends BookingState {

@@ -1,16 +1,16 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { tabsWithHomeScreens } from '../../../../../testing/booking';
-import { loseResponses } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { tabsWithHomeScreens } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { packageList, packageScreens, partnerScreens } from '../../routes';
 
 const OtherScreen = () => null;

@@ -8,9 +8,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Price } from '@/components/money/Price';
 import { SectionError } from '@/components/screen/SectionError';
+import { applyPaymentStatus } from '@/features/appointments/shared/bookingState';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, formatPartnerTime } from '@/features/appointments/shared/partnerBooking';
-import { applyPaymentStatus } from '@/features/appointments/shared/bookingState';
 import { ClinicContactButtons } from '@/features/doctors/shared/ClinicContactButtons';
 import { useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
 import { withTextDirection } from '@/features/places/shared/addressText';
@@ -18,9 +18,9 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import type { PackageState } from '../../logic/packageState';
+import type { BookingPatient } from '../logic/findBookingPatient';
 import { getBookingId } from '../logic/partnerPackageOrder';
 import { PARTNER_PACKAGE } from '../logic/partnerState';
-import type { BookingPatient } from '../logic/findBookingPatient';
 import { paymentText } from '../logic/usePartnerBooking';
 
 interface Props {

@@ -4,8 +4,8 @@ import {
   analyticsPartnerPaymentEnd,
 } from '@/base/analytics/events/partnerPackages';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { toPaymentMode } from './paymentModes';
 import type { usePartnerChoice } from './usePartnerChoice';
 

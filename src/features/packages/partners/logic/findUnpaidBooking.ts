@@ -3,8 +3,8 @@ import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import type { PartnerCheckoutParams } from '../../params';
-import type { PartnerPackageOrder } from './partnerPackageOrder';
 import { toPartnerPackageOrder } from './partnerPackageAdapter';
+import type { PartnerPackageOrder } from './partnerPackageOrder';
 import { PARTNER_PACKAGE } from './partnerState';
 
 const isPartnerPayment = (payment: Payment): payment is Payment<PartnerPackageOrder> =>

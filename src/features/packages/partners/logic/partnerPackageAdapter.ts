@@ -1,12 +1,12 @@
-import { CAREVIA_CALLBACK_URL } from '@/base/constants/websites';
 import { PAYMENT_STATUS } from '@/base/constants/payments';
+import { CAREVIA_CALLBACK_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
-import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
+import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayment';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { serverNow } from '@/server/network/clock';
 import { NO_ANSWER_ERROR } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
@@ -18,11 +18,11 @@ import {
 } from '../../data/partnerPackages';
 import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
-import { isPaidAtVisit } from './paymentModes';
 import { getBookingId, type PartnerPackageOrder } from './partnerPackageOrder';
 import { isBookingCancelled, isBookingPaid, isBookingUnpaid, PARTNER_PACKAGE } from './partnerState';
-import { bookedSlot, isSameTime } from './slots';
+import { isPaidAtVisit } from './paymentModes';
 import { showPartnerResult } from './showPartnerResult';
+import { bookedSlot, isSameTime } from './slots';
 
 /** What the buyer wants to book, and how they want to pay. */
 export interface PartnerRequest {

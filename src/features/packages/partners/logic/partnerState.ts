@@ -3,8 +3,8 @@ import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { PackageAppointment } from '../../data/types';
-import { getStatusMessage } from '../../logic/statusMessage';
 import { getPackageState, type PackageState } from '../../logic/packageState';
+import { getStatusMessage } from '../../logic/statusMessage';
 import { isPaidAtVisit } from './paymentModes';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;

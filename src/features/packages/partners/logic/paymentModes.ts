@@ -10,6 +10,7 @@ const paymentModes: Record<string, string> = {
 };
 
 export const toPaymentMode = (method: string) => paymentModes[method];
-export const toPaymentMethod = (mode: string) => Object.keys(paymentModes).find(key => paymentModes[key] === mode);
+export const toPaymentMethod = (mode: string) =>
+  Object.keys(paymentModes).find(key => paymentModes[key] === mode);
 
 export const isPaidAtVisit = (mode?: string) => mode === PAYMENT_MODE.CASH || mode === PAYMENT_MODE.COD_V2;

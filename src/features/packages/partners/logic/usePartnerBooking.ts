@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { analyticsPartnerBooked } from '@/base/analytics/events/partnerPackages';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';

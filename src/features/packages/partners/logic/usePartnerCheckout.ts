@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { useCurrency } from '@/components/money/useCurrency';
 import { getSelectedPaymentOption } from '@/components/money/getSelectedPaymentOption';
+import { useCurrency } from '@/components/money/useCurrency';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
@@ -10,14 +10,14 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 import type { PartnerCheckoutParams } from '../../params';
-import { findUnpaidBooking } from './findUnpaidBooking';
 import { createPartnerReports } from './createPartnerReports';
+import { findUnpaidBooking } from './findUnpaidBooking';
 import { PARTNER_PACKAGE } from './partnerState';
-import { toPaymentRequest } from './toPaymentRequest';
 import { signInFirst } from './signInFirst';
+import { toPaymentRequest } from './toPaymentRequest';
 import { usePartnerChoice } from './usePartnerChoice';
-import { usePartnerPaymentOptions } from './usePartnerPaymentOptions';
 import { usePartnerPayment } from './usePartnerPayment';
+import { usePartnerPaymentOptions } from './usePartnerPaymentOptions';
 
 /** The checkout of a partner's package. It combines the hooks for the choices, the payment options and the payment. */
 export function usePartnerCheckout(params: PartnerCheckoutParams) {

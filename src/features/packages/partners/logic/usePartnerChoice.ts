@@ -13,8 +13,8 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
-import type { PartnerCheckoutParams } from '../../params';
 import type { MissingChoice } from '../../logic/useCheckoutProblems';
+import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackageOrder } from './partnerPackageOrder';
 import { withBookedSlot } from './slots';
 

@@ -4,9 +4,9 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useCheckoutProblems } from '../../logic/useCheckoutProblems';
-import type { PartnerPackageOrder } from './partnerPackageOrder';
-import { partnerPackageAdapter, type PartnerRequest } from './partnerPackageAdapter';
 import type { createPartnerReports } from './createPartnerReports';
+import { partnerPackageAdapter, type PartnerRequest } from './partnerPackageAdapter';
+import type { PartnerPackageOrder } from './partnerPackageOrder';
 
 interface PurchaseCallbacks {
   reports: ReturnType<typeof createPartnerReports>;

@@ -1,6 +1,6 @@
-import { PAYMENT_MODE } from '@/base/constants/payments';
 import { useState } from 'react';
 import { Platform } from 'react-native';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { getPaymentMethods } from '@/features/pharmacy/data/checkout';

@@ -1,10 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { navigationRef } from '@/base/navigation/ref';
+import { press } from '../../../../../testing/userActions';
 import { partnerScreens } from '../../routes';
 
 const SAIF = '9715010000001';

@@ -21,10 +21,10 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
 import { rememberCharge } from '@/features/payment/data/charges';
-import { RefundInfo } from '@/features/payment/shared/RefundInfo';
-import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { OwedRefund } from '@/features/payment/shared/OwedRefund';
 import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
@@ -33,11 +33,11 @@ import { isSettled } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBookingCard } from '../components/PartnerBookingCard';
-import { isPaidAtVisit } from '../logic/paymentModes';
 import { useBookingPatient } from '../logic/findBookingPatient';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
-import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
+import { isPaidAtVisit } from '../logic/paymentModes';
 import { useOpenPartnerCheckout } from '../logic/useOpenPartnerCheckout';
+import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 
 /** A booking at the partner: the user can pay for it, cancel it, and book again. */
 export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {

@@ -6,23 +6,23 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { isPayable } from '@/features/payment/shared/paymentStatusOf';
-import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
-import { useRefund } from '@/features/payment/shared/useRefund';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
 import { sendRequest } from '@/server/network/wrapper';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
 import type { PartnerConfirmationParams } from '../../params';
 import { PartnerBookingCard } from '../components/PartnerBookingCard';
-import { partnerPackageAdapter } from '../logic/partnerPackageAdapter';
 import { useBookingPatient } from '../logic/findBookingPatient';
+import { partnerPackageAdapter } from '../logic/partnerPackageAdapter';
 import { getPartnerStatusMessage, usePartnerState } from '../logic/partnerState';
 import { openPartnerConfirmation } from '../logic/showPartnerResult';
-import { useSavePaidCard } from '../logic/useSavePaidCard';
-import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { useOpenPartnerCheckout } from '../logic/useOpenPartnerCheckout';
+import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
+import { useSavePaidCard } from '../logic/useSavePaidCard';
 
 /** The result of a booking at the partner. Its key resets the screen when it shows another result. */
 export function PackageBookingConfirmation({ route: { params } }: ScreenProps<'PackageBookingConfirmation'>) {

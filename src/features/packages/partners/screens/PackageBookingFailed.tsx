@@ -1,5 +1,5 @@
-import type { ScreenProps } from '@/base/navigation/routes';
 import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';

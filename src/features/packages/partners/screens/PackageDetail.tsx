@@ -9,15 +9,15 @@ import {
 } from '@/base/analytics/events/partnerPackages';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useScreenCallback } from '@/base/navigation/useScreenCallback';
-import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { shareText } from '@/components/status/shareText';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';

@@ -18,8 +18,8 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import { useQuery } from '@/server/network/useQuery';
-import type { CareviaPackage } from '../../data/types';
 import { PartnerTile } from '../../components/PartnerTile';
+import type { CareviaPackage } from '../../data/types';
 import { readPartnerList } from '../logic/readPartnerList';
 
 /** The partner's packages of one category, or those that match a search. */

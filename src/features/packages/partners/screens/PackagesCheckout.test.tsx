@@ -1,19 +1,4 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { advanceClock } from '../../../../../testing/clock';
-import { changeResponses } from '../../../../../testing/changeResponses';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { partnerPackage } from '../../../../../testing/purchases/packages';
-import {
-  clearPage,
-  fillIn,
-  forgetPayments,
-  loseResponses,
-  openedPage,
-  payOnPage,
-} from '../../../../../testing/paymentPage';
-import { press, hasFocusedError } from '../../../../../testing/userActions';
-import { openRouteNames } from '../../../../../testing/routes';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -23,6 +8,21 @@ import { allOpenPayments, savePayment } from '@/features/payment/data/openPaymen
 import { recordedEvents } from '@/platform/analytics/received';
 import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
+import { advanceClock } from '../../../../../testing/clock';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseResponses,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
+import { partnerPackage } from '../../../../../testing/purchases/packages';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { openRouteNames } from '../../../../../testing/routes';
+import { press, hasFocusedError } from '../../../../../testing/userActions';
 import { partnerConfirmation, partnerScreens } from '../../routes';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { SectionError } from '@/components/screen/SectionError';
-import { Section } from '@/components/screen/Section';
 import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
+import { Section } from '@/components/screen/Section';
+import { SectionError } from '@/components/screen/SectionError';
 import { formatAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
+import { pictureOf } from '../../logic/pictureOf';
 import { GenderChoice } from '../components/GenderChoice';
 import { VisitPlace } from '../components/VisitPlace';
 import { VisitTime } from '../components/VisitTime';
-import { pictureOf } from '../../logic/pictureOf';
 import { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
 /** The checkout of the partner's packages: the user chooses the patient, the place, the time, and how to pay. */
@@ -60,7 +60,12 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
         )
       }
       summary={
-        <Summary fullPrice={checkout.fullPrice} amountDue={checkout.amountDue} currency={checkout.currency} isOnline />
+        <Summary
+          fullPrice={checkout.fullPrice}
+          amountDue={checkout.amountDue}
+          currency={checkout.currency}
+          isOnline
+        />
       }
     >
       <PackageCard

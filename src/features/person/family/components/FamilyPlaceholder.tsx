@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { removeSpace } from '@/components/automation/ids';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
 interface Props {
   image: Picture;

@@ -5,11 +5,11 @@ import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
-import { displayedStatus } from '@/features/person/shared/profileStatus';
-import { ProfileHeaderLine, ProfileHeader } from '@/features/person/profile/components/ProfileHeader';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProfileHeaderLine, ProfileHeader } from '@/features/person/profile/components/ProfileHeader';
+import { displayedStatus } from '@/features/person/shared/profileStatus';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 const automationIds = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 

@@ -11,10 +11,10 @@ import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { LiveView } from '@/components/visibility/LiveView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CONSENT, useLinking, type LinkingOptions } from '../logic/useLinking';
 import { ProfileCard } from './ProfileCard';
-import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props extends LinkingOptions {
   title: string;

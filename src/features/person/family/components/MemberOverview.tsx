@@ -2,10 +2,10 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, View } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { getRelationshipName } from '@/base/helpers/relationships';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { ProfileFacts } from '@/features/person/profile/components/ProfileFacts';
 import { ProfileHeaderLine, ProfileHeader } from '@/features/person/profile/components/ProfileHeader';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
 
 interface Props {
   member: Patient;

@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { FamilyPlaceholder } from './FamilyPlaceholder';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { removeSpace } from '@/components/automation/ids';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { FamilyPlaceholder } from './FamilyPlaceholder';
 
 interface Props {
   /** The account holder's own profile has to be completed first. */

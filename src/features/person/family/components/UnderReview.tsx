@@ -1,14 +1,14 @@
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { StyleSheet } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useSupportNumber } from '@/components/headers/useSupportNumber';
-import { StyleSheet } from 'react-native';
-import { FamilyPlaceholder } from './FamilyPlaceholder';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useSupportNumber } from '@/components/headers/useSupportNumber';
+import { FamilyPlaceholder } from './FamilyPlaceholder';
 
 const automationIds = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 

@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { withExtension, getExtension } from '@/base/helpers/fhir';
 import { isRelationshipGenderValid } from '@/base/helpers/validators';
-import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import type { MemberField } from '@/features/person/profile/logic/useProfileForm';

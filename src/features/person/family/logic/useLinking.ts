@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
+import { accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { addFamilyMember, type HospitalProfile } from '@/features/person/data/profiles';

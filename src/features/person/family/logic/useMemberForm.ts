@@ -6,9 +6,9 @@ import { getLocalizedText } from '@/base/texts/text';
 import { finishSavingProfile } from '@/features/person/profile/logic/finishSavingProfile';
 import { useProfileForm } from '@/features/person/profile/logic/useProfileForm';
 import { useProfileSaving } from '@/features/person/profile/logic/useProfileSaving';
-import type { MemberFormParams } from '../params';
 import { finishAddingMember } from '../../logic/finishAddingMember';
 import { memberEventsFrom } from '../../logic/memberEvents';
+import type { MemberFormParams } from '../params';
 import { useGenderAndRelationship } from './useGenderAndRelationship';
 
 /** The form that adds a member to the family, or edits one. */

@@ -9,8 +9,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
-import { LinkProfiles } from '../components/LinkProfiles';
 import { memberEvents } from '../../logic/memberEvents';
+import { LinkProfiles } from '../components/LinkProfiles';
 
 const home = {
   screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,

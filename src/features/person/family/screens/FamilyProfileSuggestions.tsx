@@ -6,8 +6,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
-import { LinkProfiles } from '../components/LinkProfiles';
 import { memberEventsFrom } from '../../logic/memberEvents';
+import { LinkProfiles } from '../components/LinkProfiles';
 
 /**
  * Opened before the form for a new member, who may be among the people whom the hospital has under the account's mobile

@@ -1,17 +1,17 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { getExtension } from '@/base/helpers/fhir';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { profileScreens } from '@/features/person/profile/routes';
+import { MemberStrip } from '@/features/person/shared/MemberStrip';
+import { permissions } from '@/platform/permissions';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { addPhoto, press, withinTopDialog, type } from '../../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { getExtension } from '@/base/helpers/fhir';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
-import { permissions } from '@/platform/permissions';
-import { profileScreens } from '@/features/person/profile/routes';
-import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { familyScreens, memberScreens } from '../routes';
 
 const MOBILE = '501000007';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { getDefaultAgeDateObject } from '@/base/helpers/dates';
-import { emiratesIdFormatter } from '../../data/identityNumbers';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { emiratesIdFormatter } from '../../data/identityNumbers';
+import { DateField } from '../../shared/DateField';
 import { documentKinds, type DocumentKind } from '../logic/documentKinds';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
-import { DateField } from '../../shared/DateField';
 
 const onlyDigits = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
 

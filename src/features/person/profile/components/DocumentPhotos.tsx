@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { ErrorLine } from '@/components/fields/ErrorLine';
-import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ErrorLine } from '@/components/fields/ErrorLine';
+import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
+import { LiveView } from '@/components/visibility/LiveView';
 import { documentKinds, type DocumentKind, type PhotoField } from '../logic/documentKinds';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
 import { PhotoPicker } from './PhotoPicker';
-import { LiveView } from '@/components/visibility/LiveView';
 
 const captions: Record<PhotoField, TextKey> = {
   idImage: 'CompleteProfile.TxtFront',

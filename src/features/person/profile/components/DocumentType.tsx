@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SegmentControl } from '@/components/choices/SegmentControl';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SegmentControl } from '@/components/choices/SegmentControl';
 import { isEmiratesIdValid } from '../../data/identityNumbers';
 import { idTypes, visaStatuses } from '../logic/documentKinds';
 import { isNationalityMismatch } from '../logic/profileFields';

@@ -1,9 +1,9 @@
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HelpPopUpView } from '@/components/headers/HelpPopup';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { openDielpad } from '@/base/helpers/linksOpen';
 
 const { CONTACT_US, IC_CHAT_BUBBLE, IC_CALL_BUBBLE } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 const { TITLE, MESSAGE } = CommonAutomationIds.EMIRATES_ID_POPUP;

@@ -1,8 +1,8 @@
-import { ImagePicker } from '@/components/picking/ImagePicker';
-import type { PickedFile } from '@/components/picking/files';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
+import type { PickedFile } from '@/components/picking/files';
+import { ImagePicker } from '@/components/picking/ImagePicker';
 
 interface Props {
   show: boolean;

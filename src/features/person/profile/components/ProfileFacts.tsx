@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { getEmiratesIdExpiryMessage } from '@/base/helpers/getEmiratesIdExpiryMessage';
 import { getExtension } from '@/base/helpers/fhir';
+import { getEmiratesIdExpiryMessage } from '@/base/helpers/getEmiratesIdExpiryMessage';
 import { useText } from '@/base/texts/text';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
 import { SectionError } from '@/components/screen/SectionError';

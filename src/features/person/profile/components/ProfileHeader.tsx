@@ -4,9 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
-import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   patient: Patient;

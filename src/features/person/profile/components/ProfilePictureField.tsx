@@ -1,12 +1,12 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { ProfilePicture } from '@/components/cards/ProfilePicture';
-import { Graphic } from '@/components/images/Graphic';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { DocumentPhoto } from '../logic/documentForm';
 import { PhotoPicker } from './PhotoPicker';

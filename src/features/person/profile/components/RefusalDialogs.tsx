@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { HelpPopup } from '@/components/headers/HelpPopup';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { HelpPopup } from '@/components/headers/HelpPopup';
 import type { Refusal } from '../logic/refusals';
 import { EmirateIDConfirmationPopup } from './EmirateIDConfirmationPopup';
 import { IDAlreadyExists } from './IDAlreadyExists';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   picture?: ImageSource;

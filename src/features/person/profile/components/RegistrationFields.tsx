@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
-import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useText } from '@/base/texts/text';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ProfileErrors, ProfileFields } from '../logic/profileFields';
 

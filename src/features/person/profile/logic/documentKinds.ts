@@ -1,6 +1,6 @@
 import { VISA_STATUS } from '@/base/constants/profiles';
-import { isEmiratesIdValid } from '../../data/identityNumbers';
 import type { TextKey } from '@/base/texts/text';
+import { isEmiratesIdValid } from '../../data/identityNumbers';
 
 /** The types of ID in Saudi Arabia, by the key that is stored. */
 export const ID_TYPE = { CITIZEN: 'nationalId', RESIDENCE: 'iqamaId', PASSPORT: 'passport' } as const;

@@ -1,6 +1,6 @@
-import type { parseDocument } from '@/features/person/data/identityDocuments';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs } from '@/base/helpers/datesLibrary';
+import type { parseDocument } from '@/features/person/data/identityDocuments';
 import type { DocumentForm } from './documentForm';
 import { documentKinds, type DocumentKind } from './documentKinds';
 

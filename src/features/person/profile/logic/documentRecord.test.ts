@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { withExtension } from '@/base/helpers/fhir';
-import { getRecordedDocument, withDocument } from './documentRecord';
 import { emptyDocument } from './documentForm';
+import { getRecordedDocument, withDocument } from './documentRecord';
 
 const passport = {
   ...emptyDocument,

@@ -1,8 +1,8 @@
 import type { Attachment, Extension, Patient } from 'fhir/r4';
+import { VISA_STATUS } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { VISA_STATUS } from '@/base/constants/profiles';
 import { emiratesIdFormatter } from '../../data/identityNumbers';
 import { keepUnchanged } from '../../shared/keepUnchanged';
 import { isDocumentRequired, type DocumentForm, type DocumentPhoto } from './documentForm';

@@ -7,8 +7,8 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { updateAccountAfterRegistration } from '@/features/person/data/profileList';
 import { errorToast, successToast } from '@/server/network/toasts';
-import type { CodeStepParams } from '../params';
 import { closeProfileForms } from '../../logic/closeProfileForms';
+import type { CodeStepParams } from '../params';
 
 /** Continues with the task for which the profile was completed. Returns true if the success needs no message. */
 function continueTask(patient: Patient, params: CodeStepParams) {

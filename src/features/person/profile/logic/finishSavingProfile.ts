@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { analyticsProfileUpdateSuccess } from '@/base/analytics/events/profile';
 import { getExtension } from '@/base/helpers/fhir';
-import { ProfileImages } from '@/base/pictures/profileImages';
 import type { Picture } from '@/base/pictures/picture';
+import { ProfileImages } from '@/base/pictures/profileImages';
 import { getLocalizedText } from '@/base/texts/text';
 import { storeEditedProfile } from '@/features/person/data/profileList';
 import { isUnderReview, openProfileStatus } from '@/features/person/shared/openProfileStatus';

@@ -1,7 +1,7 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
-import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
+import { accountHolderId } from '@/base/store/patient';
 import { deleteAccount } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';

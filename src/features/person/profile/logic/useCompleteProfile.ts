@@ -9,9 +9,9 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { CompleteProfileParams } from '../params';
+import { finishSavingProfile } from './finishSavingProfile';
 import { continueAfterProfile } from './leaveProfile';
 import { getProfileErrors, profileFieldsOf } from './profileFields';
-import { finishSavingProfile } from './finishSavingProfile';
 import { useProfileForm } from './useProfileForm';
 import { useProfileSaving } from './useProfileSaving';
 

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { openRoutes } from '../../../../../testing/routes';
-import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { parseDay } from './documentRecord';
 import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
 

@@ -1,12 +1,12 @@
-import { randomUUID } from '@/platform/crypto';
+import type { Patient } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { checkPatientInHis } from '@/features/person/data/profiles';
-import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import type { PickedFile } from '@/components/picking/files';
+import { readEmiratesID } from '@/features/person/data/identityDocuments';
+import { checkPatientInHis } from '@/features/person/data/profiles';
+import { randomUUID } from '@/platform/crypto';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
-import type { Patient } from 'fhir/r4';
 import {
   getDocumentErrors,
   emptyDocument,

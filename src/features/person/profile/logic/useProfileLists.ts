@@ -1,4 +1,6 @@
 import { useSelector } from 'react-redux';
+import { signedInAccount } from '@/base/store/patient';
+import { currentLanguage } from '@/base/texts/text';
 import {
   getCityList,
   getNationalityList,
@@ -9,8 +11,6 @@ import { getCountryFlagsData } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { signedInAccount } from '@/base/store/patient';
-import { currentLanguage } from '@/base/texts/text';
 import type { Choice, Division, ProfileFields } from './profileFields';
 
 export interface Item {

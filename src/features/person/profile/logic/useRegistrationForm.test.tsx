@@ -1,10 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { navigationRef, openRoute } from '@/base/navigation/ref';
+import { press } from '../../../../../testing/userActions';
 import { profileScreens } from '../routes';
 
 const Page = () => null;

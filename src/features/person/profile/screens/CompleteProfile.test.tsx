@@ -1,4 +1,10 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { permissions } from '@/platform/permissions';
 import {
   getIdentityDocument,
   patientRecord,
@@ -9,12 +15,6 @@ import { startApplication, signIn } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { addPhoto, press, type } from '../../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { processValues } from '@/base/store/singletons/processValues';
-import { getExtension, toExtension } from '@/base/helpers/fhir';
-import { permissions } from '@/platform/permissions';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { analyticsScreenView } from '@/base/analytics/screenView';
+import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useSelector } from 'react-redux';
 import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';

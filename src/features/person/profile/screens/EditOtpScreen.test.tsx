@@ -1,12 +1,12 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { setDocument } from '../../../../../gateway/patientRecord';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { setDocument } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';

@@ -11,9 +11,9 @@ import { keepAwake } from '@/platform/keepAwake';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
+import { closeProfileForms } from '../../logic/closeProfileForms';
 import { MobileNumberConfirmation } from '../components/MobileNumberConfirmation';
 import { usePatientId, assertSaved } from '../logic/codeStep';
-import { closeProfileForms } from '../../logic/closeProfileForms';
 import { finishSavingProfile } from '../logic/finishSavingProfile';
 
 const { DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;

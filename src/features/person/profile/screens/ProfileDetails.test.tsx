@@ -1,14 +1,14 @@
-import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { screen, waitFor } from '@testing-library/react-native';
-import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import { advanceClock } from '../../../../../testing/clock';
-import { press, type } from '../../../../../testing/userActions';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { backButton } from '@/platform/backButton';
+import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type } from '../../../../../testing/userActions';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { NormalButton } from '@/components/buttons/NormalButton';
-import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { Screen } from '@/components/screen/Screen';
 import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { NormalButton } from '@/components/buttons/NormalButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
 
 /** A page about the status of a profile, with texts from its parameters and a button to the home. */
 export function ProfileStatus({ route: { params = {} } }: ScreenProps<'ProfileStatus'>) {

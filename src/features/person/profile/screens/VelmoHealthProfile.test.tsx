@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { toExtension } from '@/base/helpers/fhir';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { sessionCreators } from '@/base/store/slices/session';
 import { patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
-import { toExtension } from '@/base/helpers/fhir';
-import { navigationRef } from '@/base/navigation/ref';
-import { processValues } from '@/base/store/singletons/processValues';
-import { store } from '@/base/store/handle';
-import { sessionCreators } from '@/base/store/slices/session';
 import type { IdentityConfirmationParams } from '../params';
 import { profileScreens } from '../routes';
 

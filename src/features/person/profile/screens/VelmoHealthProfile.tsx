@@ -7,6 +7,7 @@ import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
@@ -14,7 +15,6 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
-import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';

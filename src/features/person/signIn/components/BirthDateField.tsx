@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { dateFormatNumber, getDefaultAgeDateObject } from '@/base/helpers/dates';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
+import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { FloatingDropDown } from './FloatingDropDown';
 
 const FIRST_BIRTHDAY = new Date(1900, 0, 1);

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { LiveText } from '@/components/visibility/LiveText';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** Shows the error of the field above, if there is one. Screen readers read it as soon as it appears. */
 export function FieldError({ id, text }: { id?: string; text?: string | null }) {

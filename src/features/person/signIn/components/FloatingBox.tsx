@@ -9,9 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { FieldProblemContext } from '@/components/fields/fieldProblemContext';
 import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { FieldProblemContext } from '@/components/fields/fieldProblemContext';
 import { FieldError } from './FieldError';
 
 interface Props {

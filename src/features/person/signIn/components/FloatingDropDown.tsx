@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { FieldRow } from '@/components/fields/FieldRow';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { FloatingBox, useFloatingBoxStyles } from './FloatingBox';
 
 interface Props {

@@ -8,14 +8,14 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { passwordInputProps } from '@/components/fields/passwordInputProps';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { LoginImages } from '@/base/pictures/loginImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingBox, useFloatingBoxStyles } from './FloatingBox';
 
 interface Props extends Pick<

@@ -1,11 +1,11 @@
 import { useId } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
-import { RadioGroup } from '@/components/choices/RadioGroup';
-import { fieldErrorProps } from '@/components/fields/fieldErrorProps';
 import { useText } from '@/base/texts/text';
 import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { fieldErrorProps } from '@/components/fields/fieldErrorProps';
 import type { GenderOption } from '../logic/genders';
 import { FieldError } from './FieldError';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 
 interface Props {
   text?: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { PulsingDots, swellingDots } from '@/components/loaders/PulsingDots';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   title: string;

@@ -1,19 +1,19 @@
 import { useState, type ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { WELCOME_SIZE } from '@/base/pictures/loginScenes';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { sky } from '@/base/theme/colors';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
 import { StatusBarLocal } from '@/components/screen/statusBars';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { WELCOME_SIZE } from '@/base/pictures/loginScenes';
-import { LoginImages } from '@/base/pictures/loginImages';
-import { isRTL } from '@/base/texts/language';
-import { useText } from '@/base/texts/text';
-import { sky } from '@/base/theme/colors';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   onCross: () => void;

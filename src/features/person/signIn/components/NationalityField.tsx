@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getNationalityBlobList, nationalityItems } from '@/features/person/data/masterLists';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { getNationalityBlobList, nationalityItems } from '@/features/person/data/masterLists';
 import { errorToast } from '@/server/network/toasts';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { FloatingDropDown } from './FloatingDropDown';
 
 type NationalityItem = ReturnType<typeof nationalityItems>[number];

@@ -1,6 +1,6 @@
+import { useText } from '@/base/texts/text';
 import { reSendPasswordLink } from '@/server/network/authService';
 import { sendRequest } from '@/server/network/wrapper';
-import { useText } from '@/base/texts/text';
 import type { SignInStep } from '../logic/useSignInStep';
 import { EmailLine } from './EmailLine';
 import { JunkFolderNote } from './JunkFolderNote';

@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native';
-import { advanceClock } from '../../../../../testing/clock';
 import { AppProviders } from '@/app/start/AppProviders';
 import { startLanguages } from '@/app/start/languages';
 import { updateLocaleCheck } from '@/base/texts/language';
+import { advanceClock } from '../../../../../testing/clock';
 import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
 
 const checkIfPasswordValid = jest.fn();

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Graphic } from '@/components/images/Graphic';
-import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { passwordPatterns } from '../../shared/passwordPatterns';
 
 const rules = [

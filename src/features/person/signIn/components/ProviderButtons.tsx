@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { LoginProvider } from '@/server/network/authService';
-import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { LoginProvider } from '@/server/network/authService';
 import { getProviderAppearance } from '../logic/socialProviders';
 
 interface Props {

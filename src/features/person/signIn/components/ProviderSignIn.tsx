@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { SignInStep } from '../logic/useSignInStep';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import type { SignInStep } from '../logic/useSignInStep';
 import { ProviderButtons } from './ProviderButtons';
 
 interface Props {
@@ -27,7 +27,10 @@ export function ProviderSignIn({ step, loginType }: Props) {
         providers={socialProviders.filter(({ social }) => social)}
         disabled={isSigningIn}
         onPress={provider => {
-          reportLoginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: provider.providerName });
+          reportLoginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, {
+            screen_name,
+            option: provider.providerName,
+          });
           void signIn(provider);
         }}
       />

@@ -1,6 +1,6 @@
 import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
-import { useMutation } from '@/server/network/useMutation';
 import { authErrorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
 import { useLockTime } from '../logic/useLockTime';
 import { LinkLine } from './LinkLine';
 

@@ -1,5 +1,5 @@
-import { genderKeys } from '@/server/network/endpoints/loginService';
 import { getLocalizedText } from '@/base/texts/text';
+import { genderKeys } from '@/server/network/endpoints/loginService';
 
 export interface GenderOption {
   /** The name that the login service uses. */

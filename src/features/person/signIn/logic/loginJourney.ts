@@ -1,9 +1,9 @@
-import type { ScreenViewParams } from '@/base/navigation/routes';
-import type { LoginProvider } from '@/server/network/authService';
-import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
+import type { LoginProvider } from '@/server/network/authService';
 
 /** The parameters that the steps of the sign-in pass on. Times are texts of minutes and seconds, as in "2:30". */
 export interface LoginJourneyParams extends ScreenViewParams {

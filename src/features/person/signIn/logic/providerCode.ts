@@ -1,11 +1,11 @@
-import { randomUUID } from '@/platform/crypto';
-import type { LoginProvider } from '@/server/network/authService';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { randomUUID } from '@/platform/crypto';
 import { openAddress } from '@/platform/openAddress';
 import { signInPage } from '@/platform/signInPage';
 import { isAnswerTo } from '@/platform/signInPage/isAnswerTo';
 import type { Colours } from '@/platform/signInPage/types';
 import { loginWithUaePass } from '@/platform/uaePass';
+import type { LoginProvider } from '@/server/network/authService';
 
 async function startUAEPassFlow({ authUrl = '', redirectUrl = '', ...provider }: LoginProvider) {
   try {

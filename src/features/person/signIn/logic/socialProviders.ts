@@ -1,5 +1,5 @@
-import { providerNames } from '@/server/network/endpoints/loginService';
 import { LoginImages } from '@/base/pictures/loginImages';
+import { providerNames } from '@/server/network/endpoints/loginService';
 
 /** The names under which the login service lists the providers. */
 export const SOCIAL_PROVIDERS = providerNames;

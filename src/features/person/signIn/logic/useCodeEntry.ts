@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { useText } from '@/base/texts/text';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { useMutation } from '@/server/network/useMutation';
 import { isDropped } from '@/server/network/wrapper';
-import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
-import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
-import { useText } from '@/base/texts/text';
 
 interface Options {
   /** Sends the code. If it returns a text, the text is shown as an error. */

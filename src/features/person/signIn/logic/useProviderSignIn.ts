@@ -1,13 +1,13 @@
+import type { Colours } from '@/platform/signInPage/types';
 import { oauthCallback, type LoginProvider } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
-import type { Colours } from '@/platform/signInPage/types';
-import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { getProviderCode } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
-import type { SignInStep } from './useSignInStep';
 import { useSignIn } from './useSignIn';
+import type { SignInStep } from './useSignInStep';
 
 interface Options {
   /** Uses the app of the national identity instead of its web page. */

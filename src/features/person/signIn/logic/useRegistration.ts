@@ -1,4 +1,12 @@
 import { useState } from 'react';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { dateFormatUAE } from '@/base/helpers/dates';
+import { reuseUnchanged } from '@/base/helpers/json';
+import { store } from '@/base/store/handle';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import {
   authUserRegister,
   oauthCallback,
@@ -8,28 +16,20 @@ import {
 import { refusalCodes } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
+import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
-import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
-import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
-import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { dateFormatUAE } from '@/base/helpers/dates';
-import { reuseUnchanged } from '@/base/helpers/json';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
-import type { SignInStep } from './useSignInStep';
-import { useSignIn } from './useSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { genderOptions } from './genders';
 import { getProviderCode } from './providerCode';
-import { SOCIAL_PROVIDERS } from './socialProviders';
 import {
   validateFieldsAbove,
   emptyForm,
   type RegistrationErrors,
   type RegistrationField,
 } from './registrationForm';
-import { genderOptions } from './genders';
+import { SOCIAL_PROVIDERS } from './socialProviders';
+import { useSignIn } from './useSignIn';
+import type { SignInStep } from './useSignInStep';
 
 /** Phone keyboards write the apostrophe of O'Neil as ’, which the medical systems can't read. */
 const normalizeName = (name: string) => name.trim().replaceAll('’', "'");

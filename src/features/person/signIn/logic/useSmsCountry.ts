@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useQuery } from '@/server/network/useQuery';
-import { currentMarket } from '@/base/store/market';
-import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
+import { currentMarket } from '@/base/store/market';
+import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { authErrorToast } from '@/server/network/toasts';
+import { useQuery } from '@/server/network/useQuery';
 
 const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(params, authErrorToast);
 

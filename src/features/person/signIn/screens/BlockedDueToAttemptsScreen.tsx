@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { analyticsScreenView } from '@/base/analytics/screenView';
 import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { analyticsScreenView } from '@/base/analytics/screenView';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { LoginImages } from '@/base/pictures/loginImages';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useLockTime } from '../logic/useLockTime';
 import { BlockedScreenType } from '../logic/loginJourney';
+import { useLockTime } from '../logic/useLockTime';
 
 const automationIds = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
 

@@ -1,24 +1,24 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
-import { authSetEmailPassword } from '@/server/network/authService';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { resetToHome } from '@/base/navigation/home';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { authSetEmailPassword } from '@/server/network/authService';
+import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { isLoginFirstScreen } from '@/server/session/loginRoute';
-import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
-import { safeDecodeURIComponent } from '@/base/helpers/links';
-import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { authErrorToast } from '@/server/network/toasts';
 import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
-import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** Opened by the link in an e-mail. The user sets a new password here, or the first one of the account. */
 export function CreateNewPassword() {
@@ -35,7 +35,9 @@ export function CreateNewPassword() {
   const [error, setError] = useState('');
 
   const { mutate: createEmailPasswordAPI, isPending } = useMutation(async () => {
-    reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
+    reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, {
+      screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD,
+    });
     try {
       const { body } = await sendRequest(authSetEmailPassword, {
         params: {

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { authVerifyUserAttribute } from '@/server/network/authService';
-import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { dateFormatUAE } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { authVerifyUserAttribute } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { BirthDateField } from '../components/BirthDateField';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /**
  * Opened if the provider has another e-mail address than the account. With the date of birth, users confirm that the
@@ -32,7 +32,8 @@ export function EmailMismatchVerification() {
   const [error, setError] = useState('');
 
   useEffect(
-    () => reportLoginEvent(GA_KEYCLOAK_LOGIN.VERIFY_DOB, { screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN }),
+    () =>
+      reportLoginEvent(GA_KEYCLOAK_LOGIN.VERIFY_DOB, { screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN }),
     [],
   );
 

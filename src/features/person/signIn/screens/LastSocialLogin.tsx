@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { sendEmailOTP, type LoginProvider } from '@/server/network/authService';
-import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LiveText } from '@/components/visibility/LiveText';
+import { sendEmailOTP, type LoginProvider } from '@/server/network/authService';
 import { authErrorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { OrSeparator } from '../components/OrSeparator';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useSignInStep } from '../logic/useSignInStep';
-import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
-import { LiveText } from '@/components/visibility/LiveText';
+import { useProviderSignIn } from '../logic/useProviderSignIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** The provider of the last sign-in. If the login service doesn't name it, the most common provider is used. */
 const getLastProvider = (providers: LoginProvider[] = []) =>

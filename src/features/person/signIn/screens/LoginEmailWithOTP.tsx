@@ -1,19 +1,19 @@
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
+import { useText } from '@/base/texts/text';
 import { reSendEmailOTP, verifyEmailOTP } from '@/server/network/authService';
 import { sendRequest } from '@/server/network/wrapper';
-import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
-import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
-import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { useText } from '@/base/texts/text';
-import { EmailLine } from '../components/EmailLine';
 import { CodeField } from '../components/CodeField';
+import { EmailLine } from '../components/EmailLine';
 import { JunkFolderNote } from '../components/JunkFolderNote';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
-import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** Asks for the code that was sent to the account's e-mail address. */
 export function LoginEmailWithOTP() {

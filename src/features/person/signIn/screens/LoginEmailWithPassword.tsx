@@ -1,22 +1,22 @@
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View, type TextInputInstance } from 'react-native';
-import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
-import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
+import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { authErrorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
-import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** Asks for the account's password, or sends a link for a new one. */
 export function LoginEmailWithPassword() {

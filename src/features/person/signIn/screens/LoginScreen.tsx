@@ -1,29 +1,29 @@
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View, type TextInputInstance } from 'react-native';
-import { resetToHome } from '@/base/navigation/home';
-import { authSendOtp } from '@/server/network/authService';
-import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
-import { isLoginFirstScreen } from '@/server/session/loginRoute';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
-import { Graphic } from '@/components/images/Graphic';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
+import { resetToHome } from '@/base/navigation/home';
 import { LoginImages } from '@/base/pictures/loginImages';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
+import { Graphic } from '@/components/images/Graphic';
+import { authSendOtp } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { authErrorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { isLoginFirstScreen } from '@/server/session/loginRoute';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
+import { BlockedScreenType } from '../logic/loginJourney';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSmsCountry } from '../logic/useSmsCountry';
-import { BlockedScreenType } from '../logic/loginJourney';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
-import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 
 /** Closes the sign-in: opens the screen below it, or the home if there is none. */
 function leave(close: () => void) {

@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isRoute } from '@/base/navigation/ref';
-import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
-import { isSaudiMarket } from '@/base/store/market';
-import { appConfigSelector } from '@/server/configuration/appConfig';
-import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
-import { Graphic } from '@/components/images/Graphic';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
+import { isRoute } from '@/base/navigation/ref';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { ProfileImages } from '@/base/pictures/profileImages';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
+import { Graphic } from '@/components/images/Graphic';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { BirthDateField } from '../components/BirthDateField';
 import { FieldError } from '../components/FieldError';
 import { FloatingTextInput } from '../components/FloatingTextInput';
@@ -23,9 +23,9 @@ import { NationalityField } from '../components/NationalityField';
 import { OrSeparator } from '../components/OrSeparator';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useSignInStep } from '../logic/useSignInStep';
 import { genderOptions } from '../logic/genders';
 import { useRegistration } from '../logic/useRegistration';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** The form for users whose mobile number has no account yet. */
 export function RegisterScreen() {

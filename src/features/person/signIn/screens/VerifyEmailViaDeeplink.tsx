@@ -1,20 +1,20 @@
 import { StackActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { openDeepLink } from '@/server/links/openDeepLink';
-import { DEEPLINK_FROM } from '@/server/links/origins';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { verifyEmailWithLink } from '@/server/network/authService';
-import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { Graphic } from '@/components/images/Graphic';
-import { Screen } from '@/components/screen/Screen';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
 import { LoopingView } from '@/platform/movement';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { verifyEmailWithLink } from '@/server/network/authService';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { LoginButton } from '../components/LoginButton';
 
 interface Result {

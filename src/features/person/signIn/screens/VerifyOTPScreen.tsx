@@ -1,26 +1,26 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
-import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
+import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
-import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { formatAfterCallingCode } from '@/base/helpers/parseNationalNumber';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/server/network/authService';
+import { sendRequest } from '@/server/network/wrapper';
 import { LOGIN_FOR } from '../../shared/loginFor';
 import { CodeField } from '../components/CodeField';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
-import { useCodeEntry } from '../logic/useCodeEntry';
-import { useSignInStep } from '../logic/useSignInStep';
-import { useSignIn } from '../logic/useSignIn';
 import { BlockedScreenType } from '../logic/loginJourney';
-import { reportLoginEvent } from '@/base/analytics/events/signIn';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
+import { useCodeEntry } from '../logic/useCodeEntry';
+import { useSignIn } from '../logic/useSignIn';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** Asks for the code that was sent to the phone. The login service's answer decides which step is next. */
 export function VerifyOTPScreen() {
@@ -37,7 +37,11 @@ export function VerifyOTPScreen() {
   usePreloadedScreens(...stepsAfterCode);
 
   const report = (name: string, fields = {}) =>
-    reportLoginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...fields });
+    reportLoginEvent(name, {
+      screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN,
+      country_code: countryCode,
+      ...fields,
+    });
 
   /** Opens the next step, or signs the user in. If the answer allows neither, returns the error to show. */
   async function continueSignIn(answer: LoginAnswer['body']) {

@@ -1,20 +1,20 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
-import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
-import { advanceClock } from '../../../../../testing/clock';
-import { startApplication } from '../../../../../testing/application';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import { press } from '../../../../../testing/userActions';
-import { DeepLink } from '@/server/links/deepLink';
-import { DEEPLINK_FROM } from '@/server/links/origins';
-import { navigationRef } from '@/base/navigation/ref';
-import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signInPage } from '@/platform/signInPage';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { logoutProcess } from '@/server/session/logout';
+import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
+import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { loginRoutes } from '../routes';
 
 // The last digit of the number decides what the login service requires after the code.

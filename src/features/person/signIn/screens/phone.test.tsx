@@ -1,17 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
-import { advanceClock } from '../../../../../testing/clock';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { backButton } from '@/platform/backButton';
+import { logoutProcess } from '@/server/session/logout';
 import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { logoutProcess } from '@/server/session/logout';
-import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { backButton } from '@/platform/backButton';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { loginRoutes } from '../routes';
 
 const MARIAM = '501000000';

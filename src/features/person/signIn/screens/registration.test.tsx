@@ -1,19 +1,19 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { advanceClock } from '../../../../../testing/clock';
-import { startApplication } from '../../../../../testing/application';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import { press, type } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
-import { sendRequest } from '@/server/network/wrapper';
-import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { getAppConfig } from '@/server/configuration/appConfig';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signInPage } from '@/platform/signInPage';
+import { getAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
+import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type } from '../../../../../testing/userActions';
 import { loginRoutes } from '../routes';
 
 const NEW = '501000001';

@@ -1,11 +1,11 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../../testing/application';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
-import { navigationRef } from '@/base/navigation/ref';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { UserManager } from '@/base/store/singletons/userManager';
-import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { loginRoutes } from '../routes';
 
 const Home = () => null;

@@ -1,11 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { act } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigateToCheckout } from './navigateToCheckout';
 
 const Tab = createBottomTabNavigator();

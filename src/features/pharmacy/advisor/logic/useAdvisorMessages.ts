@@ -8,8 +8,8 @@ import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { createAdvisorHandler } from './advisorMessages';
-import type { SkinSummary } from './summary';
 import { navigateToCheckout } from './navigateToCheckout';
+import type { SkinSummary } from './summary';
 
 /** Stores the result in the health record. The result of a guest is kept until the sign-in. */
 function postSummaryData(summary: SkinSummary) {

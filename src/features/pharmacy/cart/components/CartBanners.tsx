@@ -8,8 +8,8 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCartMarketingBanner } from '../../data/aroundCart';
-import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
 
 /** A link that is only a number is the id of a category. */
 const open = (link: string) =>

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { parseJSON } from '@/base/helpers/json';
 import { cartInfoSelector } from '../../data/localCart';
 import type { CarouselRecord } from '../../logic/readCarousel';
-import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import { edgeToEdge } from './edgeToEdge';
 
 interface Props {

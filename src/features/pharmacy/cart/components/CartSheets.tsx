@@ -6,12 +6,12 @@ import { deviceEvents } from '@/platform/events';
 import { hasPrescriptionPages } from '../../data/localCart';
 import { isGift, type PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import { cartView } from '../../shared/cartView';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import type { useUpsellOffer } from '../logic/useUpsellOffer';
+import { cartView } from '../../shared/cartView';
 import type { useOpenCheckout } from '../logic/useOpenCheckout';
-import { OutOfStockSheet } from './OutOfStockSheet';
+import type { useUpsellOffer } from '../logic/useUpsellOffer';
 import { CartUpsellModal } from './CartUpsellModal';
+import { OutOfStockSheet } from './OutOfStockSheet';
 
 interface Props {
   cart: PharmacyCart;

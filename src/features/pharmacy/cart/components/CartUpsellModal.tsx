@@ -11,9 +11,9 @@ import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { countPacks } from '../../shared/cartView';
 import { ProductRow } from '../../shared/ProductRow';
-import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { PayBar } from './PayBar';
 
 interface Props {

@@ -8,8 +8,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
-import type { CartGroup, CartView } from '../../shared/cartView';
 import { getAnalyticsPage } from '../../shared/analyticsContext';
+import type { CartGroup, CartView } from '../../shared/cartView';
 import { missingForFreeDelivery } from '../logic/missingForFreeDelivery';
 
 interface Props {

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { MyShoppingListItem } from '../../components/MyShoppingListItem';
 import { useShoppingList } from '../../logic/useShoppingList';
-import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { edgeToEdge } from './edgeToEdge';
 

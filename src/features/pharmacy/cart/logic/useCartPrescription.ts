@@ -1,14 +1,14 @@
-import { randomUUID } from '@/platform/crypto';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { createQueue } from '@/base/helpers/queue';
+import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { PickedFile } from '@/components/picking/files';
 import { sendOneByOne } from '@/features/documents/shared/sendOneByOne';
 import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useUpload } from '@/features/documents/shared/useUpload';
+import { randomUUID } from '@/platform/crypto';
 import { sendRequest } from '@/server/network/wrapper';
 import { forgetPrescription, attachPrescription, lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, type PageSkus } from '../../data/localCart';

@@ -26,10 +26,10 @@ import { runInCartQueue } from '../../data/cartQueue';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { getCurrentRouteName, updateCartErrorLogArray } from '../../logic/cartLog';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { withCustomerAndZone } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
-import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { couponLists } from './couponLists';
 import {
   couponOf,

@@ -1,23 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { endedVisit, isProductOfVisit } from '../../data/endedVisit';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
+import { LOGIN_FOR } from '@/features/person/shared/loginFor';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
+import { endedVisit, isProductOfVisit } from '../../data/endedVisit';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
-import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
+import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import {
   waitForCartChanges,
   saveForLater,
@@ -27,7 +28,6 @@ import {
 } from '../../shared/cart';
 import { cartView, canGuestCheckOut } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
-import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { initiationSource } from './initiationSource';
 import { addToPrescriptionPages } from './useCartPrescription';
 

@@ -4,8 +4,8 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { isGift, keyOf, type CartItem } from '../../data/pharmacyCart';
-import { removeCartRows } from '../../shared/cart';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { removeCartRows } from '../../shared/cart';
 
 type Key = ReturnType<typeof keyOf>;
 

@@ -3,8 +3,8 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { cartView } from '../../shared/cartView';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { cartView } from '../../shared/cartView';
 
 interface UsedCoupon extends ReportedCoupon {
   code: string;

@@ -1,8 +1,4 @@
 import { act, screen, userEvent, within } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { labelPattern, press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
@@ -19,12 +15,16 @@ import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { labelPattern, press } from '../../../../../testing/userActions';
 import { skipPrescription, rememberVisit } from '../../data/endedVisit';
-import { ORDER_KIND } from '../../data/order';
-import { wishJourney } from '../../shared/productJourney';
 import { localCart, quantityInCart } from '../../data/localCart';
+import { ORDER_KIND } from '../../data/order';
 import { localCartItemsSelector } from '../../data/selectors';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
+import { wishJourney } from '../../shared/productJourney';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { CartIcon } from '../../components/CartIcon';
-import { ShoppingList } from '../../shared/ShoppingList';
 import { getAnalyticsPage } from '../../shared/analyticsContext';
+import { ShoppingList } from '../../shared/ShoppingList';
 
 /** All products that the user has saved in the pharmacy, with a button to the cart. */
 export function MyShoppingList({ route: { params } }: ScreenProps<'MyShoppingList'>) {

@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PAGE_KEYS } from '@/base/helpers/flags';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProductCarousel } from '../../data/types';
-import { ProductRow } from '../../shared/ProductRow';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { ProductRow } from '../../shared/ProductRow';
 import { RecommendedRows } from './RecommendedRows';
 
 /** Other products for users who haven't found an available one: those that others also buy, and recommendations. */

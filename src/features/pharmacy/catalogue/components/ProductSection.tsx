@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { toPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
+import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
-import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
-import { ProductRowSkeleton } from './ShopSkeletons';
 import { findItem, type SectionWithKind } from '../logic/pageSections';
 import { useSectionProducts } from '../logic/useLandingPage';
+import { ProductRowSkeleton } from './ShopSkeletons';
 
 interface Props {
   section: SectionWithKind;

@@ -1,8 +1,8 @@
 import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_PLACEMENT_KEYS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import type { CarouselRecord } from '../../logic/readCarousel';
-import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 
 interface Row {
   title?: CarouselRecord['title'];

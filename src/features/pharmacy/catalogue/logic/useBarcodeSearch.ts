@@ -1,12 +1,12 @@
 import { useNavigation, useIsFocused } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRef, useState } from 'react';
 import { Vibration } from 'react-native';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import type { StackNavigation } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { useMutation } from '@/server/network/useMutation';

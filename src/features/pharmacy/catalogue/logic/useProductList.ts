@@ -5,13 +5,14 @@ import {
   analyticsProductsFound,
   analyticsProductsSorted,
 } from '@/base/analytics/events/productLists';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { keepSelection } from '@/components/filters/facets';
 import { isSortFacet } from '@/components/filters/isSortFacet';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
 import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { toPairs } from '../../components/ProductPair';
 import type {
   FilterFacet,
   PharmacyProduct,
@@ -19,7 +20,9 @@ import type {
   ProductCarousel,
   ProductSearchResult,
 } from '../../data/types';
-import { toPairs } from '../../components/ProductPair';
+import { getListKey, readProducts, type ProductListParams } from '../../logic/productSource';
+import { useFlashEnabled } from '../../shared/switches';
+import { FilterTypeConstants } from './filterTypes';
 import {
   buildCategoryTree,
   clearCategories,
@@ -33,9 +36,6 @@ import {
   toggleSwitch,
   withoutUnnamedValues,
 } from './productFacets';
-import { useFlashEnabled } from '../../shared/switches';
-import { FilterTypeConstants } from './filterTypes';
-import { getListKey, readProducts, type ProductListParams } from '../../logic/productSource';
 
 const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE } = FilterTypeConstants;
 

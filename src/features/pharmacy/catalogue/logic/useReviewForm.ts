@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
-import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { StackNavigation } from '@/base/navigation/routes';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { signedInAccount } from '@/base/store/patient';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';

@@ -13,8 +13,8 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { Screen } from '@/components/screen/Screen';
-import { useReviewForm } from '../logic/useReviewForm';
 import { LiveView } from '@/components/visibility/LiveView';
+import { useReviewForm } from '../logic/useReviewForm';
 
 /** The form for a review of a product: stars, a title and an optional text. */
 export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {

@@ -15,14 +15,14 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { useQuery } from '@/server/network/useQuery';
-import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
+import { TileGrid } from '../../components/TileGrid';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
+import { BrandItem } from '../../shared/BrandItem';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { useOpenBrand } from '../../shared/useOpenBrand';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { CategoriesSkeleton } from '../components/ShopSkeletons';
-import { TileGrid } from '../../components/TileGrid';
-import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { getAnalyticsPage } from '../../shared/analyticsContext';
-import { useOpenBrand } from '../../shared/useOpenBrand';
 import { readCategories, type ShopCategory } from '../logic/categoryTree';
 
 /** All categories of the shop: a menu at the side, and the content of the selected category. */

@@ -7,12 +7,12 @@ import { Screen } from '@/components/screen/Screen';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { BrandItem } from '../../shared/BrandItem';
-import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
-import { BrandsSkeleton } from '../components/ShopSkeletons';
 import { getAllBrands } from '../../data/categories';
+import { BrandItem } from '../../shared/BrandItem';
 import { useOpenBrand } from '../../shared/useOpenBrand';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
+import { BrandsSkeleton } from '../components/ShopSkeletons';
 
 /** The brands that the shop features. */
 export function FeaturedBrands() {

@@ -11,16 +11,16 @@ import { useText } from '@/base/texts/text';
 import { Screen } from '@/components/screen/Screen';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { showAlert } from '@/platform/alerts';
-import { HeaderWithSearch } from '../components/HeaderWithSearch';
-import type { LandingPageRecord } from '../../data/landing';
-import { CategoryListGrid } from '../components/CategoryListGrid';
 import { BannersCarousel } from '../../components/BannersCarousel';
+import type { LandingPageRecord } from '../../data/landing';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
+import { CategoryListGrid } from '../components/CategoryListGrid';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { ProductSection } from '../components/ProductSection';
-import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
+import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { getSections, type SectionWithKind } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
-import { getAnalyticsPage } from '../../shared/analyticsContext';
 
 /** A page with offers that the pharmacy's editors have configured. */
 export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLandingPage'>) {

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, View } from 'react-native';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { ShopImages } from '@/base/pictures/shopImages';

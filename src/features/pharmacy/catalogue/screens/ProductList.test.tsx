@@ -1,19 +1,19 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { settleWithClock, advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
-import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
-import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { settleWithClock, advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import type { ProductListParams } from '../../logic/productSource';
 import { productScreens } from '../../routes';
 

@@ -14,19 +14,19 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { LiveText } from '@/components/visibility/LiveText';
 import { BannersCarousel } from '../../components/BannersCarousel';
-import { NoProducts } from '../components/NoProducts';
-import { AlsoBoughtProducts } from '../components/AlsoBoughtProducts';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
-import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
-import { FilterHeader } from '../components/FilterHeader';
 import { getPageId, getListKey, getSearchText, type ProductListParams } from '../../logic/productSource';
-import { useListOffers } from '../logic/useListOffers';
-import { useProductList } from '../logic/useProductList';
 import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
-import { LiveText } from '@/components/visibility/LiveText';
+import { AlsoBoughtProducts } from '../components/AlsoBoughtProducts';
+import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
+import { FilterHeader } from '../components/FilterHeader';
+import { NoProducts } from '../components/NoProducts';
+import { useListOffers } from '../logic/useListOffers';
+import { useProductList } from '../logic/useProductList';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
   // A link can change the parameters of the open screen. The key makes sure that another list starts with a new state.

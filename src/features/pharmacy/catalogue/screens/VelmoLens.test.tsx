@@ -1,12 +1,12 @@
 import { screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
-import { advanceClock } from '../../../../../testing/clock';
-import { press, type } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { BarcodeCameraProps } from '@/platform/barcodes/types';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type } from '../../../../../testing/userActions';
 import { shopWindows } from '../routes';
 
 let mockCamera: BarcodeCameraProps;

@@ -10,10 +10,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { LiveView } from '@/components/visibility/LiveView';
 import { BarcodeCamera, hasTorch } from '@/platform/barcodes';
 import { BarcodeForm } from '../components/BarcodeForm';
 import { useBarcodeSearch } from '../logic/useBarcodeSearch';
-import { LiveView } from '@/components/visibility/LiveView';
 
 /** Opens a product by the barcode on its pack. Without a camera, the user types the code. */
 export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { signIn, startApplication } from '../../../../../testing/application';
-import { press, type, hasFocusedError } from '../../../../../testing/userActions';
-import { advanceClock } from '../../../../../testing/clock';
-import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
 import { shopScreens } from '../routes';
 
 const OtherScreen = () => null;

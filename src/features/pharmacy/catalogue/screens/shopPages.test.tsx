@@ -1,17 +1,17 @@
-import { Alert } from 'react-native';
 import { screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
-import { settleWithClock, advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/userActions';
-import { renderScreens } from '../../../../../testing/renderScreens';
+import { Alert } from 'react-native';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
-import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { startApplication } from '../../../../../testing/application';
+import { settleWithClock, advanceClock } from '../../../../../testing/clock';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { productScreens } from '../../routes';
 import { categoriesPage, shopScreens } from '../routes';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';

@@ -1,7 +1,7 @@
-import { openSession, startApplication } from '../../../../../testing/application';
-import { forgetPayments } from '../../../../../testing/paymentPage';
 import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
 import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
+import { openSession, startApplication } from '../../../../../testing/application';
+import { forgetPayments } from '../../../../../testing/paymentPage';
 import { cancelAbandonedOrders } from './abandonedOrders';
 
 const thing = { orderId: '710001', cartId: 'former', due: 15_000 };

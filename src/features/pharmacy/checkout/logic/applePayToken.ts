@@ -1,5 +1,5 @@
-import { PAYMENT_MODE } from '@/base/constants/payments';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, useEndFlagObject } from '@/base/helpers/flags';
 import { bindToSession } from '@/base/helpers/sessionBound';
 import { processValues } from '@/base/store/singletons/processValues';

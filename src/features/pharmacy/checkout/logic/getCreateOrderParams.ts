@@ -1,5 +1,5 @@
-import { getExtension } from '@/base/helpers/fhir';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import { getExtension } from '@/base/helpers/fhir';
 import { getFullNameOfUser, getGivenNames } from '@/base/helpers/fhirPatient';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import type { SavedAddress } from '@/features/places/data/addressDetails';

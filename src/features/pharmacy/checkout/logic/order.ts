@@ -1,6 +1,6 @@
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import type { OrderedCart } from '../../data/order';
 
 /** An order of the shop, with the fields that its payment needs. The server has all others. */

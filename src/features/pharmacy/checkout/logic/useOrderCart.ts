@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
-import { useQuery } from '@/server/network/useQuery';
 import { informationToast } from '@/server/network/toasts';
+import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { runInCartQueue } from '../../data/cartQueue';
@@ -13,8 +13,8 @@ import type { PharmacyCart } from '../../data/pharmacyCart';
 import { readCartWithZone } from '../../logic/readCartWithZone';
 import { readPricedCart } from '../../logic/readPricedCart';
 import { withCustomerAndZone } from '../../shared/cart';
-import { isDeliveredLater } from './isDeliveredLater';
 import { featureLogging } from './featureLogging';
+import { isDeliveredLater } from './isDeliveredLater';
 import type { CheckoutParams } from './order';
 
 /** How long a cart is up to date after it was read. */

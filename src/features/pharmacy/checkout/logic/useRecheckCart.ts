@@ -9,8 +9,8 @@ import {
   type PharmacyCart,
 } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
-import { isDeliveredLater } from './isDeliveredLater';
 import { optionFee } from './due';
+import { isDeliveredLater } from './isDeliveredLater';
 import { paymentOptionKey } from './paymentModes';
 import type { useOrderCart } from './useOrderCart';
 

@@ -1,5 +1,14 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { setUserZone } from '@/base/helpers/zones';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
+import { settings } from '@/platform/settings';
+import { sendRequest } from '@/server/network/wrapper';
 import { cashPayment } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../../testing/booking';
@@ -12,25 +21,16 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type, hasFocusedError } from '../../../../../testing/userActions';
 import { buildOrder } from '../../../../../testing/pharmacyOrder';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { fetchFlagsFor } from '@/base/helpers/flags';
-import { setUserZone } from '@/base/helpers/zones';
-import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
-import { settings } from '@/platform/settings';
-import { sendRequest } from '@/server/network/wrapper';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
 import { attachPrescription } from '../../data/cart';
 import { createOrder } from '../../data/checkout';
-import { cancelOrder } from '../../data/orders';
 import { quantityInCart } from '../../data/localCart';
+import { cancelOrder } from '../../data/orders';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderScreens } from '../../orders/routes';
+import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({

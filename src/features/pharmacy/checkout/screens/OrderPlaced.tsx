@@ -15,19 +15,19 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
-import { useRefund } from '@/features/payment/shared/useRefund';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
+import { useRefund } from '@/features/payment/shared/useRefund';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useQuery } from '@/server/network/useQuery';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
+import { orderTitle } from '../../logic/orderTitle';
 import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
-import { orderTitle } from '../../logic/orderTitle';
 import { PlacedOrder } from '../components/PlacedOrder';
-import { resetAfterOrder } from '../logic/resetAfterOrder';
 import type { OrderPlacedParams } from '../logic/order';
+import { updateCartAfterPayment } from '../logic/orderedCart';
 import { reportPaymentEnd } from '../logic/orderReports';
 import {
   cancelledOrderTexts,
@@ -35,8 +35,8 @@ import {
   isOrderPlaced,
   orderResultTexts,
 } from '../logic/orderResultTexts';
+import { resetAfterOrder } from '../logic/resetAfterOrder';
 import { shopOrders } from '../logic/shopOrders';
-import { updateCartAfterPayment } from '../logic/orderedCart';
 import { showOrderResult } from '../logic/showOrderResult';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 

@@ -1,5 +1,5 @@
-import MessageSquare from 'lucide-react-native/icons/message-square';
 import MapPin from 'lucide-react-native/icons/map-pin';
+import MessageSquare from 'lucide-react-native/icons/message-square';
 import { StyleSheet, Text, View } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { lineIcon, type Picture } from '@/base/pictures/picture';

@@ -1,7 +1,7 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
+import { SectionError } from '@/components/screen/SectionError';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Order } from '../../data/order';

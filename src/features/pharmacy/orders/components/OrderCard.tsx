@@ -9,12 +9,12 @@ import { Price } from '@/components/money/Price';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { OrderSummary } from '../../data/order';
 import { orderTitle } from '../../logic/orderTitle';
-import { summarizeNames } from '../logic/summarizeNames';
 import { totalOf } from '../logic/orderMoney';
+import { summarizeNames } from '../logic/summarizeNames';
 import { useOrderState } from '../logic/useOrderState';
 import type { useReorderProcess } from '../logic/useReorderProcess';
-import { ReorderButton } from './ReorderButton';
 import { OrderStatus } from './OrderStatus';
+import { ReorderButton } from './ReorderButton';
 
 interface Props {
   order: OrderSummary;

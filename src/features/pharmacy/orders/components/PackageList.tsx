@@ -16,8 +16,8 @@ import {
   countProducts,
   getTrackingNumber,
 } from '../logic/packages';
-import { usePackageTracking } from '../logic/usePackageTracking';
 import { useOrderState } from '../logic/useOrderState';
+import { usePackageTracking } from '../logic/usePackageTracking';
 import { Arrival } from './Arrival';
 import { OrderedProduct } from './OrderedProduct';
 import { OrderStatus } from './OrderStatus';

@@ -1,7 +1,7 @@
-import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import type { Order } from '../../data/order';
 import { useOrderPaymentStatus } from '../logic/useOrderPaymentStatus';
 import { usePolicy } from '../logic/usePolicy';

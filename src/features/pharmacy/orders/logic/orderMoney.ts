@@ -1,10 +1,10 @@
-import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
+import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
-import { getReturnedItems, type groupReturns } from './groupReturns';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>

@@ -1,10 +1,10 @@
 import { replaceStore } from '../../../../../testing/replaceStore';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
-import { getInvoiceFileName } from './useInvoice';
-import { summarizeNames } from './summarizeNames';
+import { getSummaryRows } from './getSummaryRows';
+import { groupReturns } from './groupReturns';
+import { filterOrders } from './orderFilters';
 import { getReturnRefunds, getMaxRefund, getRefund, paymentsOf } from './orderMoney';
 import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
-import { filterOrders } from './orderFilters';
 import {
   getArrival,
   sortExpressFirst,
@@ -14,10 +14,10 @@ import {
   withoutUnits,
   type ProductUnits,
 } from './packages';
-import { groupReturns } from './groupReturns';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
-import { getSummaryRows } from './getSummaryRows';
+import { summarizeNames } from './summarizeNames';
+import { getInvoiceFileName } from './useInvoice';
 
 const buildPackage = (fields: Partial<OrderPackage>) => ({ items: [], ...fields }) as unknown as OrderPackage;
 

@@ -1,7 +1,7 @@
 import { convertToGST } from '@/base/helpers/marketTime';
-import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { isExpress, isFlash } from '../../logic/deliveryMethod';
+import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { PackageItem } from '../params';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 

@@ -3,11 +3,11 @@ import { getCustomerParams } from '../../data/customer';
 import type { Order } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
+import { completeOrder } from './completeOrder';
+import { getReturnedItems } from './groupReturns';
 import { getBoolianValue } from './orderStatus';
 import { withoutUnits } from './packages';
 import { readReturns } from './readReturns';
-import { getReturnedItems } from './groupReturns';
-import { completeOrder } from './completeOrder';
 
 /**
  * Adds to each product how many units can still be returned. If the earlier returns can't be read, the order can't be

@@ -9,11 +9,11 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
-import { useOrderChange } from './useOrderChange';
 import { getMaxRefund, isOrderCancelled } from './orderMoney';
 import { getOrderItems, getActiveItems, countUnits, type ProductUnits } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons } from './reasons';
+import { useOrderChange } from './useOrderChange';
 
 /** The fields that the buyer has to fill in before a cancellation. */
 export type CancelField = 'items' | 'reason';

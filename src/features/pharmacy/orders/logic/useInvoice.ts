@@ -1,6 +1,6 @@
+import { getLocalizedText } from '@/base/texts/text';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { getLocalizedText } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { downloadInvoice } from '../../data/orders';

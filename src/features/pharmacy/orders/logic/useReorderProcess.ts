@@ -1,11 +1,11 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { analyticsScreenView } from '@/base/analytics/screenView';
 import {
   GA_EVENT_PAGE_TYPE_EPHARMACY,
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
 } from '@/base/analytics/names/pharmacyNames';
+import { analyticsScreenView } from '@/base/analytics/screenView';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { errorToast, successToast } from '@/server/network/toasts';

@@ -12,13 +12,13 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
-import { useOrderChange } from './useOrderChange';
+import { getReturnedItems } from './groupReturns';
 import { getMaxRefund } from './orderMoney';
 import { getActiveItems, countUnits } from './packages';
 import { readReturns } from './readReturns';
-import { getReturnedItems } from './groupReturns';
 import { returnList, type SelectedReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
+import { useOrderChange } from './useOrderChange';
 
 const getReportedFields = (
   { orderDetail: { order_id, order_status, order_status_title } }: ReturnParams,

@@ -6,10 +6,11 @@ import { useText } from '@/base/texts/text';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
-import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { orderTitle } from '../../logic/orderTitle';
 import { ActionFooter } from '../components/ActionFooter';
 import { ItemSelection } from '../components/ItemSelection';
 import { NonReturnableItems } from '../components/NonReturnableItems';
@@ -18,7 +19,6 @@ import { getMaxRefund } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
 import { useReturnOrder, type ReturnField } from '../logic/useReturnOrder';
-import { orderTitle } from '../../logic/orderTitle';
 
 /** Returns products of an order. */
 export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {

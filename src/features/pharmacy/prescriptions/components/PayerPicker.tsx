@@ -9,9 +9,9 @@ import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
+import { LiveView } from '@/components/visibility/LiveView';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
-import { LiveView } from '@/components/visibility/LiveView';
 
 const payers = [
   ['insurance', 'uploadRX.byInsurance'],

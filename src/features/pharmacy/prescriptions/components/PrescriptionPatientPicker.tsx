@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
-import type { RxKind } from '../logic/draft';
 import { checkProfileIsComplete } from '../logic/checkProfileIsComplete';
+import type { RxKind } from '../logic/draft';
 import { usePatient } from '../logic/usePatient';
 
 interface Props {

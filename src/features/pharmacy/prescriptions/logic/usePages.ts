@@ -1,4 +1,3 @@
-import { randomUUID } from '@/platform/crypto';
 import type { Dispatch, SetStateAction } from 'react';
 import {
   analyticsRxDocument,
@@ -9,6 +8,7 @@ import { createQueue } from '@/base/helpers/queue';
 import type { PickedFile } from '@/components/picking/files';
 import { sendOneByOne } from '@/features/documents/shared/sendOneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
+import { randomUUID } from '@/platform/crypto';
 import { isTransientError } from '@/server/network/send';
 import { changeDraft, getDraft, type RxKind, type RxPage } from './draft';
 import { rxSettings } from './rxSettings';

@@ -1,6 +1,6 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import { useQuery } from '@/server/network/useQuery';

@@ -4,10 +4,10 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
-import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
@@ -21,8 +21,8 @@ import {
   uploadRXV1,
 } from '../../data/prescriptionUpload';
 import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
-import { changeDraft, getDraft, clearDraft, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
+import { changeDraft, getDraft, clearDraft, type RxKind, type SentRx } from './draft';
 import { continueAfterSignIn } from './prescriptionJourney';
 import { reportSentPrescription } from './reportSentPrescription';
 import {

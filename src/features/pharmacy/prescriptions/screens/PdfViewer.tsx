@@ -1,6 +1,6 @@
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { currentLanguage, useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';

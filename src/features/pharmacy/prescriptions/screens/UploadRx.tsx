@@ -1,20 +1,20 @@
 import { useNavigation, type NavigationAction } from '@react-navigation/native';
 import { Fragment, useEffect, useRef, useState } from 'react';
-import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import {
   analyticsRequestConsulations,
   analyticsRxHelp,
   analyticsRxNumberEntered,
   analyticsRxStep1,
 } from '@/base/analytics/events/prescriptionUpload';
+import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';

@@ -9,8 +9,8 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../../data/types';
-import { SaveButton } from '../../shared/SaveButton';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { SaveButton } from '../../shared/SaveButton';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { shareProduct } from '../logic/shareProduct';
 

@@ -15,20 +15,20 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import { joinLabels } from '@/components/visibility/joinLabels';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { lastKnownCart } from '../../data/cart';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
-import { ProductRow } from '../../shared/ProductRow';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { ProductRow } from '../../shared/ProductRow';
 import { useCarousel } from '../../shared/useCarousel';
-import { useUpselling } from '../logic/carouselRecords';
 import { getCartSummary } from '../logic/boughtTogether';
+import { useUpselling } from '../logic/carouselRecords';
 import type { AddedProducts } from '../logic/useAddToCart';
-import type { OpenRelatedProduct } from '../logic/useOpenRelatedProduct';
 import type { BoughtTogether } from '../logic/useBoughtTogether';
+import type { OpenRelatedProduct } from '../logic/useOpenRelatedProduct';
 import { FbtSection } from './FbtSection';
 
 interface Props {

@@ -5,13 +5,13 @@ import { store } from '@/base/store/handle';
 import { useMutation } from '@/server/network/useMutation';
 import { quantityInCart, type CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
+import { handleAddToCartError } from '../../logic/handleAddToCartError';
 import { rememberLeafletProduct } from '../../logic/leafletSource';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
-import { handleAddToCartError } from '../../logic/handleAddToCartError';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
-import { addToCartAPI, type UnavailableProductsError } from '../../shared/cart';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { addToCartAPI, type UnavailableProductsError } from '../../shared/cart';
 import { getLens, toCartLines, subtractLines } from './lenses';
 import type { Lenses } from './useLenses';
 

@@ -7,10 +7,10 @@ import { useMutation } from '@/server/network/useMutation';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
 import { handleAddToCartError } from '../../logic/handleAddToCartError';
-import { addToCartAPI } from '../../shared/cart';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import { getLens, toCartLines } from './lenses';
+import { addToCartAPI } from '../../shared/cart';
 import { getFbtEntries, getSumOfFBT, type RelatedProduct } from './boughtTogether';
+import { getLens, toCartLines } from './lenses';
 import type { Lenses } from './useLenses';
 
 const isOptical = ({ isOpticalProduct, showViewDetails }: RelatedProduct) =>
