@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { medicines } from '../gateway/seed/medicines';
 import { findAccessibilityFaults } from './accessibilityFaults';
 import { openAndSignIn, signIn, test } from './application';
-import { completion } from './completion';
+import { createIdleWaiter } from './createIdleWaiter';
 import { getAllScreens, isRunning, closeScreens, openScreen, getScreensAt } from './everyScreen';
 import { findUnmaskedTexts } from './findUnmaskedTexts';
 import { screenParams, visit } from './screenParams';
@@ -36,7 +36,7 @@ for (const { language, part } of parts)
     page,
     gateway,
   }) => {
-    const complete = completion(page);
+    const complete = createIdleWaiter(page);
     await page.goto('/');
     await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
     await page.getByRole('radio', { name: language === 'en' ? 'English' : 'عربي', exact: true }).click();
@@ -86,6 +86,6 @@ test('the home page hides the personal data of a member of the care programme fr
 }) => {
   await openAndSignIn(page, gateway, '501000020');
   await page.getByText('Anjali, we’re here for you').waitFor();
-  await completion(page)();
+  await createIdleWaiter(page)();
   expect(await page.evaluate(findUnmaskedTexts, ['Anjali', 'Thomas', '1971', '501000020'])).toEqual([]);
 });

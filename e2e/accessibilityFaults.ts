@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import axe from 'axe-core';
-import { findControlFaults } from './faultsOnPage';
+import { findControlFaults } from './findPageFaults';
 
 /** The rules of the accessibility guidelines WCAG 2.2, levels A and AA. */
 const RULES = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];

@@ -1,7 +1,7 @@
 import { openAndSignIn, test } from './application';
 import { closeScreens, openScreen } from './everyScreen';
-import { pay } from './frames';
 import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
+import { pay } from './paymentFrame';
 
 const DAY = 24 * 60 * 60_000;
 

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { completion, waitForFrames } from './completion';
-import { faultsOnPage } from './faultsOnPage';
+import { createIdleWaiter, waitForFrames } from './createIdleWaiter';
+import { findPageFaults } from './findPageFaults';
 
 test.use({ build: '.build/gallery' });
 
@@ -56,7 +56,7 @@ test('in Arabic, lists that scroll sideways also follow the selection', async ({
 // The width of a phone for a user who enlarges the page by half.
 for (const language of ['en', 'ar'])
   test(`sheets and dialogs fit into a narrow window: ${language}`, async ({ page }) => {
-    const complete = completion(page);
+    const complete = createIdleWaiter(page);
     await page.setViewportSize({ width: 260, height: 563 });
     for (const [section, opener] of [
       ['Sheets', 'DateTimePicker'],
@@ -65,7 +65,7 @@ for (const language of ['en', 'ar'])
       await page.goto(`/?page=${section}&language=${language}`);
       await page.getByTestId(`open ${opener}`).click();
       await complete();
-      const faults = await page.evaluate(faultsOnPage);
+      const faults = await page.evaluate(findPageFaults);
       expect(faults.filter(fault => fault.startsWith('page:'))).toEqual([]);
       const edges = await page
         .locator('[role=dialog] *')

@@ -4,8 +4,8 @@ import { expect } from '@playwright/test';
 import { sections } from '../gallery/sections';
 import { findAccessibilityFaults } from './accessibilityFaults';
 import { test } from './application';
-import { completion, waitForFrames } from './completion';
-import { controlsUnderBar, getRenderedComponents, faultsOnPage, scrollToEnds } from './faultsOnPage';
+import { createIdleWaiter, waitForFrames } from './createIdleWaiter';
+import { findControlsUnderBar, getRenderedComponents, findPageFaults, scrollToEnds } from './findPageFaults';
 
 test.use({ build: '.build/gallery' });
 
@@ -41,7 +41,7 @@ for (const [section, language] of pages)
 
     for (const part of parts)
       test(`all components are without faults, part ${part + 1}`, async ({ page, baseURL }) => {
-        const waitUntilComplete = completion(page);
+        const waitUntilComplete = createIdleWaiter(page);
         // Other servers, such as those of videos, return an empty answer.
         await page.route(
           address => address.protocol.startsWith('http') && address.origin !== baseURL,
@@ -58,7 +58,7 @@ for (const [section, language] of pages)
           await waitUntilComplete();
           await page.evaluate(waitForFrames, 40);
           for (const name of await page.evaluate(getRenderedComponents)) renderedNames.add(name);
-          for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
+          for (const fault of await page.evaluate(findPageFaults)) faults.add(fault);
           for (const barrier of await findAccessibilityFaults(page)) faults.add(barrier);
         };
 
@@ -73,7 +73,7 @@ for (const [section, language] of pages)
           await checkPage();
           await page.evaluate(scrollToEnds);
           await page.evaluate(waitForFrames, 10);
-          for (const fault of await page.evaluate(controlsUnderBar, BAR_HEIGHT)) faults.add(fault);
+          for (const fault of await page.evaluate(findControlsUnderBar, BAR_HEIGHT)) faults.add(fault);
         }
         remainingParts.delete(part);
         expect.soft([...faults]).toEqual([]);

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay, payButton } from './frames';
+import { pay, payButton } from './paymentFrame';
 
 /** Chooses the first free time of the day. */
 const chooseFirstTime = (page: Page) =>

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { closeScreens, openScreen } from './everyScreen';
-import { pay } from './frames';
 import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
+import { pay } from './paymentFrame';
 
 const MINUTE = 60_000;
 

@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { closeScreens, openScreen } from './everyScreen';
-import { pay } from './frames';
 import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
+import { pay } from './paymentFrame';
 
 const DAY = 24 * 60 * 60_000;
 const cancelledText = 'This package has been cancelled.';

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { openAndSignIn, signIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay } from './frames';
+import { pay } from './paymentFrame';
 
 test('a guest chooses a health package, signs in, and buys it for his daughter', async ({
   page,

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { advanceClocks, signIn, type test } from './application';
-import { payAfterLostNetwork } from './frames';
+import { payAfterLostNetwork } from './paymentFrame';
 import { createTextPattern, type Language } from './textPattern';
 
 type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
@@ -18,7 +18,7 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, initi
       .filter({ visible: true })
       .last();
 
-  /** Closes the app. By then its requests have to be answered, above all the one for a new token. */
+  /** Closes the app. Before that, its requests must have an answer, above all the one for a new token. */
   const close = () => page.goto('about:blank');
 
   const person = {

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay, payButton, payAfterLostNetwork } from './frames';
+import { pay, payButton, payAfterLostNetwork } from './paymentFrame';
 
 /** Chooses a video visit, and opens its payment page. */
 async function openPayment(page: Page, gateway: Parameters<typeof openAndSignIn>[1]) {

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { addresses } from '../gateway/seed/addresses';
 import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay } from './frames';
+import { pay } from './paymentFrame';
 
 test('a new member of the care programme books and pays for a consultation from the roadmap', async ({
   page,

@@ -1,9 +1,9 @@
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
-import { visitParams } from './bookedVisit';
+import { careParams } from './careParams';
 import { MORNING } from './clock';
-import { careParams } from './homeVisit';
-import { orderParams } from './someOrder';
+import { orderParams } from './orderParams';
+import { visitParams } from './visitParams';
 
 export const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 export const visit = appointments(MORNING)['400003']!;

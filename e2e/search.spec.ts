@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { waitForFrames } from './completion';
+import { waitForFrames } from './createIdleWaiter';
 
 test('a guest finds doctors from the home page with a few letters', async ({ page }) => {
   await page.goto('/');

@@ -1,13 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 import { openAndSignIn, enterCode, openSettings, test } from './application';
-import { completion } from './completion';
+import { createIdleWaiter } from './createIdleWaiter';
 import { openScreen } from './everyScreen';
 
 const MARIAM = '501000000';
 const findButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 test('a patient whose session expires in the settings sees the sign-in', async ({ page, gateway }) => {
-  const waitUntilComplete = completion(page);
+  const waitUntilComplete = createIdleWaiter(page);
   await page.clock.install();
   await openAndSignIn(page, gateway, MARIAM);
   await openSettings(page);
@@ -59,7 +59,7 @@ test('without a network, a patient can’t change the country, and stays signed 
   context,
   gateway,
 }) => {
-  const waitUntilComplete = completion(page);
+  const waitUntilComplete = createIdleWaiter(page);
   await openAndSignIn(page, gateway, MARIAM);
   await openSettings(page);
   await page.getByRole('button', { name: 'Country' }).click();

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { addPhoto, openAndSignIn, openAsArabicGuest, signIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay } from './frames';
+import { pay } from './paymentFrame';
 
 /** Opens the checkout from the cart. The first time, a sheet with suggestions may appear in between. */
 async function checkOut(page: Page, name: string, nextButton: string) {

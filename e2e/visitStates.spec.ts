@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay, payButton } from './frames';
 import { getVisibleContent, expectOnPages } from './getVisibleContent';
+import { pay, payButton } from './paymentFrame';
 
 test('all pages show the same state of a visit after each change', async ({ page, gateway }) => {
   gateway.state.appointments = {};

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getFacilityType } from '../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
-import { cancelRecord } from '../src/features/appointments/shared/cancelRecord';
+import { createCancellation } from '../src/features/appointments/shared/createCancellation';
 import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
@@ -77,7 +77,7 @@ const cancelAppointment = (id: string, isRefund = false) =>
   sendRequest(
     'PUT',
     `${appointmentsUrl}/${id}`,
-    cancelRecord({ id } as Appointment, { reason: 'time', isRefund }),
+    createCancellation({ id } as Appointment, { reason: 'time', isRefund }),
   );
 
 const startPayment = async (id: string) => {

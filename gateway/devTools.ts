@@ -63,7 +63,7 @@ export function devTools(app: Hono, gateway: Gateway) {
   // `times: 0` removes an earlier failure.
   app.post('/dev/fail', async context => {
     const request: Partial<SimulatedFailure> = await context.req.json();
-    const trouble = {
+    const failure = {
       path: '',
       mode: 'fail',
       status: 500,
@@ -71,12 +71,12 @@ export function devTools(app: Hono, gateway: Gateway) {
       ms: 3000,
       ...request,
     } as SimulatedFailure;
-    if (!trouble.path) return context.json({ message: 'Which path?' }, 400);
+    if (!failure.path) return context.json({ message: 'Which path?' }, 400);
     gateway.simulatedFailures = [
-      trouble,
-      ...gateway.simulatedFailures.filter(({ path }) => path !== trouble.path),
+      failure,
+      ...gateway.simulatedFailures.filter(({ path }) => path !== failure.path),
     ];
-    return context.json(trouble);
+    return context.json(failure);
   });
 
   // For tokens that are issued from now on: { "access": 5 } lets a session's access token expire after five seconds.

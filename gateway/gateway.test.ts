@@ -214,14 +214,14 @@ test('a provider returns the state it was given, and with another e-mail address
   expect((await enterBirthDate('1992-07-21')).body.token).toBeDefined();
 });
 
-describe('a stranger', () => {
+describe('access by strangers', () => {
   const findPriya = () =>
     Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000003')!;
   const register = (step: object, email: string) =>
     post(endpoints.AUTH_USER_REGISTER, { ...step, ...newUser, email });
   const linkIn = ({ text }: { text: string }) => new URL(/http\S+/.exec(text)![0]);
 
-  test("whose e-mail address was mistyped by a user gets their own account, and can't open the user's", async () => {
+  test("a stranger whose e-mail address was mistyped by a user gets their own account, and can't open the user's", async () => {
     const { email } = newUser;
     const confirm = async (link: URL) => {
       const { body } = await post(endpoints.AUTH_GUEST_TOKEN, {});
@@ -254,7 +254,7 @@ describe('a stranger', () => {
     expect(thirdAccount.body.errorCode).toBe('AUTH-USR-0047');
   });
 
-  test("can't sign in with an e-mail address and a birth date", async () => {
+  test("a stranger can't sign in with an e-mail address and a birth date", async () => {
     const { email } = findPriya();
     const isSignedIn = async ({ enterBirthDate }: Awaited<ReturnType<typeof startGoogleSignIn>>) =>
       Boolean((await enterBirthDate('1992-07-21')).body?.token);
@@ -276,7 +276,7 @@ describe('a stranger', () => {
     expect(await isSignedIn(existingSignIn)).toBe(false);
   });
 
-  test('who has the phone can enter a wrong birth date five times in an hour', async () => {
+  test('a stranger who has the phone can enter a wrong birth date five times in an hour', async () => {
     const { chooseAccount, sendProviderCode, enterBirthDate } = await startGoogleSignIn('501000003');
     await sendProviderCode(await chooseAccount('other'));
     for (let day = 1; day <= 5; day += 1) await enterBirthDate(`1992-07-0${day}`);
@@ -288,7 +288,7 @@ describe('a stranger', () => {
     expect((await laterSignIn.enterBirthDate('1992-07-21')).body.token).toBeDefined();
   });
 
-  test("with an open session can't change the e-mail address or the password unnoticed", async () => {
+  test("a stranger with an open session can't change the e-mail address or the password unnoticed", async () => {
     const { token } = await enterCode('501000000');
     const account = gateway.state.accounts[readClaims(token.accessToken).sub]!;
     const { patientId, mobile, email } = account;
@@ -321,7 +321,7 @@ describe('a stranger', () => {
     expect(lastMessage()).toMatchObject({ to: account.email, text: expect.stringMatching('new password') });
   });
 
-  test("can't use a provider's code from another sign-in", async () => {
+  test("a stranger can't use a provider's code from another sign-in", async () => {
     const usersSignIn = await startGoogleSignIn('501000003');
     const code = await usersSignIn.chooseAccount('own');
     const strangersSignIn = await startGoogleSignIn('501000003');
@@ -331,13 +331,16 @@ describe('a stranger', () => {
   test.each([
     ['https://evil.example', 'http://gateway'],
     ['http://gateway:8081', 'http://gateway:8081'],
-  ])('who sends a request from %s gets an e-mail with a link to %s', async (origin, expectedOrigin) => {
-    const { step } = await enterCode('501000002');
-    await sendRequest('POST', baseUrl + endpoints.AUTH_FORGOT_EMAIL_PASSWORD, step, undefined, origin);
-    expect(linkIn(lastMessage()).origin).toBe(expectedOrigin);
-  });
+  ])(
+    'a stranger who sends a request from %s causes an e-mail with a link to %s',
+    async (origin, expectedOrigin) => {
+      const { step } = await enterCode('501000002');
+      await sendRequest('POST', baseUrl + endpoints.AUTH_FORGOT_EMAIL_PASSWORD, step, undefined, origin);
+      expect(linkIn(lastMessage()).origin).toBe(expectedOrigin);
+    },
+  );
 
-  test("can't upload a file that opens as one of our pages", async () => {
+  test("a stranger can't upload a file that opens as one of our pages", async () => {
     const { body } = await post(endpoints.AUTH_GUEST_TOKEN, {});
     const getFileHeaders = async (address: string) => {
       const { headers } = await gateway.fetch(new Request(address));

@@ -145,8 +145,8 @@ test('a list is filtered by brand, price and delivery', async () => {
   const query = `zone=DXB&q=${encodeURIComponent('brand:524:brand:525:price:20,60:express_bool:true')}`;
   const list = await read(`${endpoints.PRODUCTS_BY_CATEGORY}/3?page=0&pageSize=100&${query}`);
   expect(list.data.length + list.oosData.length).toBe(list.totalItems);
-  const makers = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
-  expect(makers).toEqual(new Set(['524', '525']));
+  const brands = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
+  expect(brands).toEqual(new Set(['524', '525']));
 });
 
 const addToCart = async (sku: string, zoneId = 'DXB', quantity = 1) => {
@@ -200,8 +200,8 @@ test.each([
       ...(await getCarousel('brand', brandDetails.brandId)),
     ];
     expect(recommended.length).toBeGreaterThan(0);
-    const shelfIds = recommended.map(product => getProductBySku(product.sku)!.shelf.id);
-    expect(shelfIds.filter(id => /^[12]|^531/.test(id))).toEqual([]);
+    const categoryIds = recommended.map(product => getProductBySku(product.sku)!.category.id);
+    expect(categoryIds.filter(id => /^[12]|^531/.test(id))).toEqual([]);
   },
 );
 

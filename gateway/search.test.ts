@@ -1,6 +1,6 @@
 import { findByText } from './doctors/find.ts';
 import { findCare } from './homecare/find.ts';
-import { findShelves, findProducts } from './pharmacy/find.ts';
+import { findCategories, findProducts } from './pharmacy/find.ts';
 import { getTitle } from './pharmacy/records.ts';
 
 test.each([
@@ -40,11 +40,11 @@ test.each([
   ['ألم الركبة', 'Knee and back'],
 ])('a search for "%s" finds the category %s', (searchText, ...names) => {
   expect(
-    findShelves(searchText)
+    findCategories(searchText)
       .map(({ name }) => name.en)
       .sort(),
   ).toEqual(names);
-  expect(findProducts(searchText).some(({ shelf }) => names.includes(shelf.name.en))).toBe(true);
+  expect(findProducts(searchText).some(({ category }) => names.includes(category.name.en))).toBe(true);
 });
 
 test.each([

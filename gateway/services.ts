@@ -32,8 +32,8 @@ import { carePayments } from './services/homecare/carePayments.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { referrals } from './services/loyalty/referrals.ts';
 import { packages } from './services/packages/packages.ts';
-import { partnerFilms } from './services/packages/partnerFilms.ts';
 import { partnerService } from './services/packages/partnerPackages.ts';
+import { partnerVideos } from './services/packages/partnerVideos.ts';
 import { insurance } from './services/payment/insurance.ts';
 import { payments } from './services/payment/payments.ts';
 import { savedCards } from './services/payment/savedCards.ts';
@@ -66,7 +66,7 @@ import { programme } from './services/programmes/programme.ts';
 import { weightProgramme } from './services/programmes/weightProgramme.ts';
 import { suggestions } from './services/search/suggestions.ts';
 
-/** Every family of addresses that the gateway answers. */
+/** All services of the gateway. */
 export const services: Service[] = [
   environment,
   featureFlags,
@@ -107,7 +107,7 @@ export const services: Service[] = [
   instantDoctor,
   suggestions,
   appointments,
-  partnerFilms,
+  partnerVideos,
   partnerService,
   packages,
   careCatalogue,

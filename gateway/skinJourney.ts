@@ -18,119 +18,119 @@ export const skinJourney = `
 </style>
 <main></main>
 <script>
-  const { words, products, currency } = JSON.parse(document.currentScript.dataset.journey);
+  const { texts, products, currency } = JSON.parse(document.currentScript.dataset.journey);
   const main = document.querySelector('main');
   const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
-  const tell = (type, data) => application.postMessage(JSON.stringify({ type, data }));
-  const log = (name, payload) => tell('Console', { name, payload });
-  const make = (tag, values, ...inside) => {
+  const sendMessage = (type, data) => application.postMessage(JSON.stringify({ type, data }));
+  const log = (name, payload) => sendMessage('Console', { name, payload });
+  const create = (tag, values, ...children) => {
     const element = Object.assign(document.createElement(tag), values);
-    element.append(...inside);
+    element.append(...children);
     return element;
   };
   const show = (...parts) => main.replaceChildren(...parts);
-  const button = (textContent, onclick, className = '') => make('button', { textContent, onclick, className });
+  const button = (textContent, onclick, className = '') => create('button', { textContent, onclick, className });
   let findings;
 
-  const go = page => {
+  const openPage = page => {
     log('page_navigation', { destination_name: page });
     pages[page]();
   };
 
-  // One answer leads on, several wait for the button below.
+  // If the user can give only one answer, it opens the next page. Otherwise a button does.
   function ask(page, next, isMany) {
-    const { title, options } = words[page];
-    const answer = ([key, label]) => {
-      const choice = button(label, () => {
-        const isSet = isMany && choice.getAttribute('aria-pressed') === 'true';
+    const { title, options } = texts[page];
+    const createAnswer = ([key, label]) => {
+      const answer = button(label, () => {
+        const isSet = isMany && answer.getAttribute('aria-pressed') === 'true';
         const action = (isSet ? 'Unset ' : 'Set ') + (isMany ? key : { skinType: 'skin_type', gender: 'gender_ui', age: 'age_ui' }[page]);
         log('user_input_data', { action, text_value: key, label });
-        if (isMany) choice.setAttribute('aria-pressed', String(!isSet));
-        else go(next);
+        if (isMany) answer.setAttribute('aria-pressed', String(!isSet));
+        else openPage(next);
       });
-      return choice;
+      return answer;
     };
-    const on = isMany ? [button(words.next, () => go(next), 'main')] : [];
-    show(make('h2', { textContent: title }), ...Object.entries(options).map(answer), ...on);
+    const nextButton = isMany ? [button(texts.next, () => openPage(next), 'main')] : [];
+    show(create('h2', { textContent: title }), ...Object.entries(options).map(createAnswer), ...nextButton);
   }
 
-  // How bright, how even and how red a picture is, from 0 to 100.
-  function look(canvas) {
+  // Rates how bright, how even and how red the skin in a picture is, from 0 to 100.
+  function analyse(canvas) {
     const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height);
-    let light = 0, red = 0, rough = 0, before = 0;
-    for (let place = 0; place < data.length; place += 4) {
-      const [r, g, b] = data.subarray(place, place + 3);
-      const now = (r + g + b) / 3;
-      light += now; red += Math.max(0, r - (g + b) / 2); rough += Math.abs(now - before); before = now;
+    let brightness = 0, redness = 0, roughness = 0, previous = 0;
+    for (let index = 0; index < data.length; index += 4) {
+      const [r, g, b] = data.subarray(index, index + 3);
+      const gray = (r + g + b) / 3;
+      brightness += gray; redness += Math.max(0, r - (g + b) / 2); roughness += Math.abs(gray - previous); previous = gray;
     }
     const count = data.length / 4;
     const score = value => Math.round(Math.max(5, Math.min(100, value)));
-    const all = [
-      ['radiance', score((light / count / 255) * 130)],
-      ['redness', score(100 - (red / count) * 1.2)],
-      ['texture', score(100 - (rough / count) * 3)],
+    const scores = [
+      ['radiance', score((brightness / count / 255) * 130)],
+      ['redness', score(100 - (redness / count) * 1.2)],
+      ['texture', score(100 - (roughness / count) * 3)],
     ];
-    const overall = Math.round(all.reduce((sum, [, value]) => sum + value, 0) / all.length);
-    return [['overall', overall], ...all].map(([name, value]) => ({
+    const overall = Math.round(scores.reduce((sum, [, value]) => sum + value, 0) / scores.length);
+    return [['overall', overall], ...scores].map(([name, value]) => ({
       name, value,
       feedback: 'imageAnalysis.score.' + (value >= 75 ? 'excellent' : value >= 50 ? 'good' : 'ok'),
     }));
   }
 
-  async function selfie() {
-    const video = make('video', { autoplay: true, playsInline: true, muted: true });
-    show(make('h2', { textContent: words.selfie }), video);
+  async function takeSelfie() {
+    const video = create('video', { autoplay: true, playsInline: true, muted: true });
+    show(create('h2', { textContent: texts.selfie }), video);
     let stream;
     try {
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'user' } });
     } catch {
-      return show(make('p', { textContent: words.noCamera }), button(words.next, () => go('conditions'), 'main'));
+      return show(create('p', { textContent: texts.noCamera }), button(texts.next, () => openPage('conditions'), 'main'));
     }
     video.srcObject = stream;
-    main.append(button(words.take, () => {
-      const canvas = make('canvas', { width: 160, height: 120 });
+    main.append(button(texts.take, () => {
+      const canvas = create('canvas', { width: 160, height: 120 });
       canvas.getContext('2d').drawImage(video, 0, 0, 160, 120);
       for (const track of stream.getTracks()) track.stop();
       show(canvas,
-        button(words.again, () => { log('retake_selfie', {}); selfie(); }),
-        button(words.next, () => { findings = look(canvas); go('imageAnalysis'); }, 'main'));
+        button(texts.again, () => { log('retake_selfie', {}); takeSelfie(); }),
+        button(texts.next, () => { findings = analyse(canvas); openPage('imageAnalysis'); }, 'main'));
     }, 'main'));
   }
 
   const pages = {
-    start: () => show(make('p', { textContent: words.start }), button(words.begin, () => go('skinType'), 'main')),
+    start: () => show(create('p', { textContent: texts.start }), button(texts.begin, () => openPage('skinType'), 'main')),
     skinType: () => ask('skinType', 'skinConcerns'),
     skinConcerns: () => ask('skinConcerns', 'gender', true),
     gender: () => ask('gender', 'age'),
     age: () => ask('age', 'selfieOrNot'),
-    selfieOrNot: () => show(make('h2', { textContent: words.selfie }), ...['video', 'skip'].map(way =>
-      button(words[way], () => {
-        log('user_input_data', { action: 'Set selfie', text_value: way, label: words[way] });
-        go(way === 'video' ? 'selfie' : 'recommendedProducts');
-      }, way === 'video' ? 'main' : ''))),
-    selfie,
+    selfieOrNot: () => show(create('h2', { textContent: texts.selfie }), ...['video', 'skip'].map(choice =>
+      button(texts[choice], () => {
+        log('user_input_data', { action: 'Set selfie', text_value: choice, label: texts[choice] });
+        openPage(choice === 'video' ? 'selfie' : 'recommendedProducts');
+      }, choice === 'video' ? 'main' : ''))),
+    selfie: takeSelfie,
     imageAnalysis() {
-      tell('SKIN_ANALYSIS', { findings, items: products.map(({ record }) => record) });
-      show(make('h2', { textContent: words.result }), ...findings.flatMap(({ name, value }) =>
-        [make('p', { textContent: words.findings[name] + ': ' + value }), make('meter', { max: 100, value, ariaLabel: words.findings[name] })]),
-        button(words.more, () => log('analysis_metric_more_info', {})),
-        button(words.next, () => go('conditions'), 'main'));
+      sendMessage('SKIN_ANALYSIS', { findings, items: products.map(({ record }) => record) });
+      show(create('h2', { textContent: texts.result }), ...findings.flatMap(({ name, value }) =>
+        [create('p', { textContent: texts.findings[name] + ': ' + value }), create('meter', { max: 100, value, ariaLabel: texts.findings[name] })]),
+        button(texts.more, () => log('analysis_metric_more_info', {})),
+        button(texts.next, () => openPage('conditions'), 'main'));
     },
     conditions: () => ask('conditions', 'recommendedProducts', true),
     recommendedProducts() {
       const items = products.map(({ record, cost, ...item }) => item);
       log('view_item_list', { items, currency, routine: 'basic' });
-      tell('Console', { name: 'advisor_data', data: { products: { basic: { all: items.map(({ item_id }) => ({ id: item_id })) } } } });
-      show(make('h2', { textContent: words.products }), ...items.map((item, place) =>
-        make('article', {}, make('img', { src: products[place].record.small_image, alt: '' }),
-          make('span', { textContent: item.item_name + ' · ' + products[place].cost }),
-          button(words.add, ({ target }) => { log('add_to_cart', item); target.textContent = words.added; }))),
-        button(words.cart, () => log('checkout', {}), 'main'),
-        button(words.restart, () => { log('re_start', {}); pages.start(); }),
-        button(words.close, () => tell('CLOSE')));
+      sendMessage('Console', { name: 'advisor_data', data: { products: { basic: { all: items.map(({ item_id }) => ({ id: item_id })) } } } });
+      show(create('h2', { textContent: texts.products }), ...items.map((item, index) =>
+        create('article', {}, create('img', { src: products[index].record.small_image, alt: '' }),
+          create('span', { textContent: item.item_name + ' · ' + products[index].cost }),
+          button(texts.add, ({ target }) => { log('add_to_cart', item); target.textContent = texts.added; }))),
+        button(texts.cart, () => log('checkout', {}), 'main'),
+        button(texts.restart, () => { log('re_start', {}); pages.start(); }),
+        button(texts.close, () => sendMessage('CLOSE')));
     },
   };
-  tell('Loaded');
+  sendMessage('Loaded');
   pages.start();
 </script>`;
 

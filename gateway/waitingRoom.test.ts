@@ -5,10 +5,10 @@ import { openSession, startApplication } from '../testing/application';
 import { getWaitingRoom, waitingRoom } from './waitingRoom';
 
 test('there is a text for everything that the waiting room shows', () => {
-  const { words } = getWaitingRoom({ translate: ({ en }: { en: string }) => en } as never, () => ({}));
-  const usedTexts = [...waitingRoom.matchAll(/\bwords\.(\w+)/g)].map(([, name]) => name);
+  const { texts } = getWaitingRoom({ translate: ({ en }: { en: string }) => en } as never, () => ({}));
+  const usedTexts = [...waitingRoom.matchAll(/\btexts\.(\w+)/g)].map(([, name]) => name);
   expect(usedTexts).not.toHaveLength(0);
-  expect(Object.keys(words)).toEqual(expect.arrayContaining(usedTexts));
+  expect(Object.keys(texts)).toEqual(expect.arrayContaining(usedTexts));
 });
 
 test('the waiting room offers open health questions, but not in the last five minutes before the visit', async () => {

@@ -14,7 +14,7 @@ export const waitingRoom = `
   main.call { background: #0b3a2b; color: #fff }
   video { width: 200px; aspect-ratio: 4 / 3; border-radius: 12px; background: #00000055; object-fit: cover;
     transform: scaleX(-1) }
-  .got { font-weight: 600 }
+  .devices { font-weight: 600 }
   img { width: 112px; height: 112px; border-radius: 50%; background: #e6f2ee; object-fit: cover }
   .waits img { animation: wait 2.4s ease-out infinite }
   @keyframes wait { from { box-shadow: 0 0 0 0 #00815855 } to { box-shadow: 0 0 0 28px #00815800 } }
@@ -24,7 +24,7 @@ export const waitingRoom = `
   button { font: 600 17px system-ui, sans-serif; margin-top: 28px; min-height: 52px; padding: 0 28px; border: 0;
     border-radius: 26px; background: #008158; color: #fff }
   .call button { background: #c62f3b }
-  button.further { margin-top: 0; background: none; color: #008158 }
+  button.second { margin-top: 0; background: none; color: #008158 }
 </style>
 <main role="status"></main>
 <script>
@@ -32,87 +32,87 @@ export const waitingRoom = `
   const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
   let token;
 
-  /** Camera and microphone, or the one that is there. */
-  async function devices() {
-    for (const wish of [{ video: true, audio: true }, { audio: true }, { video: true }]) {
+  /** Opens the camera and the microphone, or the one of them that exists. */
+  async function openDevices() {
+    for (const constraints of [{ video: true, audio: true }, { audio: true }, { video: true }]) {
       try {
-        return await navigator.mediaDevices.getUserMedia(wish);
+        return await navigator.mediaDevices.getUserMedia(constraints);
       } catch (error) {
         if (error.name !== 'NotFoundError') return undefined;
       }
     }
   }
 
-  const ask = async method => {
+  const sendRequest = async method => {
     const answer = await fetch('visit' + location.search, { method, headers: { authorization: 'Bearer ' + token } });
     return answer.json();
   };
 
-  function show(kind, { name, picture }, text, { got, own, label, onPress, further } = {}) {
-    const make = (tag, values) => Object.assign(document.createElement(tag), values);
-    main.className = kind;
+  function show(state, { name, picture }, text, { deviceText, stream, label, onPress, secondButton } = {}) {
+    const create = (tag, values) => Object.assign(document.createElement(tag), values);
+    main.className = state;
     main.replaceChildren(
-      ...(picture ? [make('img', { src: picture, alt: '' })] : []),
-      make('h2', { textContent: name }),
-      make('p', { textContent: text }),
-      ...(got ? [make('p', { className: 'got', textContent: got })] : []),
-      ...(own ? [make('video', { srcObject: own, autoplay: true, muted: true, playsInline: true })] : []),
-      ...(label ? [make('button', { textContent: label, onclick: onPress })] : []),
-      ...(further ? [make('button', { className: 'further', ...further })] : []),
+      ...(picture ? [create('img', { src: picture, alt: '' })] : []),
+      create('h2', { textContent: name }),
+      create('p', { textContent: text }),
+      ...(deviceText ? [create('p', { className: 'devices', textContent: deviceText })] : []),
+      ...(stream ? [create('video', { srcObject: stream, autoplay: true, muted: true, playsInline: true })] : []),
+      ...(label ? [create('button', { textContent: label, onclick: onPress })] : []),
+      ...(secondButton ? [create('button', { className: 'second', ...secondButton })] : []),
     );
   }
 
   async function enter(cookies) {
-    const found = cookies.find(({ name }) => name === 'kcToken');
-    if (!found) return;
-    const isKnown = !!token;
-    // A newer one may come while the page is open.
-    token = atob(found.value);
-    if (isKnown) return;
-    const { language, doctor, words, message, ...first } = await ask('GET');
+    const tokenCookie = cookies.find(({ name }) => name === 'kcToken');
+    if (!tokenCookie) return;
+    const hasEntered = !!token;
+    // The app may send a newer token while the page is open.
+    token = atob(tokenCookie.value);
+    if (hasEntered) return;
+    const { language, doctor, texts, message, ...content } = await sendRequest('GET');
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
-    let own;
-    const end = async () => {
-      const { told } = await ask('POST');
-      for (const track of own?.getTracks() ?? []) track.stop();
-      application.postMessage(told);
+    let stream;
+    const endCall = async () => {
+      const { messageToApp } = await sendRequest('POST');
+      for (const track of stream?.getTracks() ?? []) track.stop();
+      application.postMessage(messageToApp);
     };
-    const call = () => {
+    const startCall = () => {
       application.postMessage('HIDE_NAVBAR');
-      show('call', doctor, words.call, { own, label: words.end, onPress: end });
+      show('call', doctor, texts.call, { stream, label: texts.end, onPress: endCall });
     };
-    let { questions } = first;
-    let said;
-    const wait = got => {
-      said = got;
-      const further = questions && { textContent: words.answer, onclick: tell };
-      show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
+    let { questions } = content;
+    let lastDeviceText;
+    const showWaiting = deviceText => {
+      lastDeviceText = deviceText;
+      const secondButton = questions && { textContent: texts.answer, onclick: openQuestions };
+      show('waits', doctor, texts.wait, { deviceText, label: texts.begin, onPress: startCall, secondButton });
     };
-    // What is open, and how long there is for it, changes while somebody waits.
-    const look = async () => {
-      const now = await ask('GET');
-      const isOther = !now.questions !== !questions;
-      ({ questions } = now);
-      if (isOther && main.className === 'waits') wait(said);
+    // The open questions, and the time that is left for them, change while the patient waits.
+    const refreshQuestions = async () => {
+      const newContent = await sendRequest('GET');
+      const hasChanged = !newContent.questions !== !questions;
+      ({ questions } = newContent);
+      if (hasChanged && main.className === 'waits') showWaiting(lastDeviceText);
     };
-    const tell = async () => {
-      await look();
+    const openQuestions = async () => {
+      await refreshQuestions();
       if (questions) application.postMessage(JSON.stringify(questions));
     };
-    setInterval(() => questions && main.className === 'waits' && look().catch(() => {}), 5000);
-    wait(words.asks);
-    own = await devices();
-    const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');
-    const got = has('video') ? (has('audio') ? 'both' : 'picture') : has('audio') ? 'sound' : 'neither';
-    if (main.className === 'waits') wait(words[got]);
+    setInterval(() => questions && main.className === 'waits' && refreshQuestions().catch(() => {}), 5000);
+    showWaiting(texts.allow);
+    stream = await openDevices();
+    const has = kind => stream?.getTracks().some(track => track.kind === kind && track.readyState === 'live');
+    const devices = has('video') ? (has('audio') ? 'both' : 'onlyCamera') : has('audio') ? 'onlyMicrophone' : 'neither';
+    if (main.className === 'waits') showWaiting(texts[devices]);
   }
 
   addEventListener('message', ({ source, data }) => source === parent && data.session && enter(data.session));
   try {
     enter(document.cookie.split('; ').map(pair => ({ name: pair.split('=')[0], value: pair.replace(/^[^=]*=/, '') })));
   } catch {
-    // A page in a frame isn't allowed to look for cookies.
+    // A page in a frame can't read cookies.
   }
 </script>`;
 
@@ -121,13 +121,13 @@ const texts: Record<string, LocalizedText> = {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
     ar: 'ستبدأ المكالمة هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
   },
-  asks: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
+  allow: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
   both: { en: 'The doctor will see and hear you.', ar: 'سيراك الطبيب ويسمعك.' },
-  sound: {
+  onlyMicrophone: {
     en: 'The doctor will hear you, but not see you: there is no camera.',
     ar: 'سيسمعك الطبيب دون أن يراك، لعدم وجود كاميرا.',
   },
-  picture: {
+  onlyCamera: {
     en: 'The doctor will see you, but not hear you: there is no microphone.',
     ar: 'سيراك الطبيب دون أن يسمعك، لعدم وجود ميكروفون.',
   },
@@ -141,7 +141,7 @@ const texts: Record<string, LocalizedText> = {
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },
 };
 
-/** The doctor for whom the patient waits, or a message why there is none. */
+/** The doctor for whom the patient waits, or a message that explains why there is none. */
 interface RoomContent {
   doctor?: { name?: string; picture?: string };
   message?: string;
@@ -151,5 +151,5 @@ interface RoomContent {
 export const getWaitingRoom = (call: PatientCall, getContent: (call: PatientCall) => RoomContent) => ({
   language: call.translate({ en: 'en', ar: 'ar' }),
   ...getContent(call),
-  words: Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, call.translate(text)])),
+  texts: Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, call.translate(text)])),
 });

@@ -1,5 +1,5 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { replaceStore } from './replaceStore';
 
 /** Fields that every event has. */
@@ -12,9 +12,9 @@ export function captureEvents(act: () => unknown): [name: string, fields: [strin
   Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
   forgetRecordedEvents();
   act();
-  return recordedEvents('appAnalytics').map(({ given }) => [
-    given[0] as string,
-    Object.entries(given[1] as object).filter(([name]) => !commonFields.includes(name)),
+  return recordedEvents('appAnalytics').map(({ args }) => [
+    args[0] as string,
+    Object.entries(args[1] as object).filter(([name]) => !commonFields.includes(name)),
   ]);
 }
 

@@ -124,7 +124,7 @@ async function checkPage(
     return line ? [`${fault}: ${line.slice(0, 80)}`] : [];
   });
   if (!text.trim()) problems.push('blank');
-  if (getReadFields().asked > MAX_REQUESTS) problems.push('asks without end');
+  if (getReadFields().requestCount > MAX_REQUESTS) problems.push('asks without end');
   if (!navigationRef.isReady()) await renderApp();
   else await act(() => navigationRef.resetRoot({ index: 0, routes: [{ name: 'TabBar' }] }));
   return problems;

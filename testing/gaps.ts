@@ -25,7 +25,7 @@ export function startDamage(nextDamage: Damage, nextFields: readonly DamagedFiel
 }
 
 /** The fields that the app has read since the last `startDamage`, and the number of requests. */
-export const getReadFields = () => ({ gaps: [...readFields.values()], asked: requestCount });
+export const getReadFields = () => ({ gaps: [...readFields.values()], requestCount });
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;

@@ -1,4 +1,4 @@
-// Runs the gateway, and a development server that shows each change at once.
+// Runs the gateway, and a development server that shows each change immediately.
 import { watch } from 'node:fs';
 import { join } from 'node:path';
 import { install, root, run } from './run.mjs';

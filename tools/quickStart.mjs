@@ -26,7 +26,7 @@ const modules = {
     'src/app/start/outsidePages.ts',
   ],
 };
-// This is checked at once, and not after a build of several minutes.
+// This is checked immediately, and not after a build of several minutes.
 for (const file of Object.values(modules).flat())
   if (!existsSync(join(root, file)))
     throw new Error(`${file} has gone: tools/quickStart.mjs still names it.`);
@@ -65,9 +65,12 @@ export async function finishFiles(folder, keepsNames) {
 
 /** The files with the texts that the home screen and the start need. */
 function getHomeTexts(language) {
-  const { rooms, screens } = findTexts();
-  const languageRooms = screens.home.map(room => rooms[room]).filter(({ en, ar }) => en !== ar);
-  return [`src/app/start/texts/made/${language}.ts`, ...languageRooms.map(files => `src/${files[language]}`)];
+  const { bundles, screens } = findTexts();
+  const languageBundles = screens.home.map(bundle => bundles[bundle]).filter(({ en, ar }) => en !== ar);
+  return [
+    `src/app/start/texts/made/${language}.ts`,
+    ...languageBundles.map(files => `src/${files[language]}`),
+  ];
 }
 
 /** The scripts that each kind of start needs. */

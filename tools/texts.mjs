@@ -1,4 +1,4 @@
-// Finds all texts, and which screens read them, and writes lists of both for the app. A room is a folder of texts.
+// Finds all texts, and which screens read them, and writes lists of both for the app. A bundle is a folder of texts.
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, normalize, relative } from 'node:path';
 
@@ -6,7 +6,7 @@ const source = join(import.meta.dirname, '../src');
 const outputFolder = 'app/start/texts/made';
 
 /** Texts of features are loaded with the first screen that reads them, and all others at the start. */
-const isLoadedLater = room => /^(features|base\/texts)\/./.test(room);
+const isLoadedLater = bundle => /^(features|base\/texts)\/./.test(bundle);
 
 const plural = /_(zero|one|two|few|many|other)$/;
 const fileEndings = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
@@ -20,29 +20,29 @@ export function findTexts(...folders) {
   );
   const read = file => readFileSync(files.get(file), 'utf8');
 
-  /** The files of each room by language. A file that isn't named after a language is used for both languages. */
-  const rooms = {};
+  /** The files of each bundle by language. A file that isn't named after a language is used for both languages. */
+  const bundles = {};
   for (const file of [...files.keys()].sort()) {
     const [, folder, name] = /^(.+\/texts(?:\/\w+)?)\/(\w+)\.json$/.exec(file) ?? [];
-    if (name === 'en' || name === 'ar') (rooms[folder] ??= {})[name] = file;
-    else if (name) rooms[`${folder}/${name}`] = { en: file, ar: file };
+    if (name === 'en' || name === 'ar') (bundles[folder] ??= {})[name] = file;
+    else if (name) bundles[`${folder}/${name}`] = { en: file, ar: file };
   }
-  const roomOf = new Map();
+  const bundleOf = new Map();
   /** The placeholders of each text. */
   const placeholders = new Map();
-  for (const [room, { en }] of Object.entries(rooms))
+  for (const [bundle, { en }] of Object.entries(bundles))
     for (const [form, text] of Object.entries(JSON.parse(read(en)))) {
       const key = form.replace(plural, '');
-      roomOf.set(key, room);
+      bundleOf.set(key, bundle);
       const names = [
         ...(key === form ? [] : ['count']),
         ...Array.from(text.matchAll(/{{(\w+)}}/g), ([, name]) => name),
       ];
       if (names.length) placeholders.set(key, new Set([...(placeholders.get(key) ?? []), ...names]));
     }
-  const keys = [...roomOf.keys()];
+  const keys = [...bundleOf.keys()];
 
-  /** For each scanned file: the files that it imports, at once or later, and the rooms of its texts. */
+  /** For each scanned file: the files that it imports, immediately or later, and the bundles of its texts. */
   const scannedFiles = new Map();
   function scanFile(file) {
     if (scannedFiles.has(file)) return scannedFiles.get(file);
@@ -57,12 +57,12 @@ export function findTexts(...folders) {
     const keyStarts = findNames(/`(\w+\.\w*)\$\{/g);
     const result = {
       uses: [...imported, ...lazyImports].flatMap(name => resolveImport(name, file)),
-      rooms: new Set(
+      bundles: new Set(
         [
           ...findNames(/'(\w+(?:\.\w+)+)'/g),
           ...keys.filter(key => keyStarts.some(start => key.startsWith(start))),
         ]
-          .map(key => roomOf.get(key))
+          .map(key => bundleOf.get(key))
           .filter(Boolean),
       ),
     };
@@ -76,16 +76,16 @@ export function findTexts(...folders) {
     return fileEndings.map(ending => path + ending).filter(file => /\.tsx?$/.test(file) && files.has(file));
   }
 
-  /** The rooms with the texts that a file and all its imports read. */
-  function getRoomsReadBy(file) {
+  /** The bundles with the texts that a file and all its imports read. */
+  function getBundlesReadBy(file) {
     const reachedFiles = new Set([file]);
-    const foundRooms = new Set();
+    const foundBundles = new Set();
     for (const nextFile of reachedFiles) {
-      const { uses, rooms: fileRooms } = scanFile(nextFile);
+      const { uses, bundles: fileBundles } = scanFile(nextFile);
       uses.forEach(used => reachedFiles.add(used));
-      fileRooms.forEach(room => foundRooms.add(room));
+      fileBundles.forEach(bundle => foundBundles.add(bundle));
     }
-    return [...foundRooms].filter(isLoadedLater).sort();
+    return [...foundBundles].filter(isLoadedLater).sort();
   }
 
   const screens = {};
@@ -95,18 +95,18 @@ export function findTexts(...folders) {
     for (const [entry, name] of code.matchAll(/\bname: '(\w+)',(?:(?!\bname: ')[^])*/g)) {
       const path =
         /\bimport\('([^']+)'\)/.exec(entry)?.[1] ?? (/^\s*screen,/m.test(entry) ? shared : undefined);
-      if (path) screens[name] = getRoomsReadBy(resolveImport(path, file)[0]);
+      if (path) screens[name] = getBundlesReadBy(resolveImport(path, file)[0]);
     }
   }
   // Payments continue in the background, without a screen that would load their texts.
   const purchases = 'app/start/purchases.ts';
   for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
-    screens[`purchase:${name}`] = getRoomsReadBy(resolveImport(path, purchases)[0]);
-  return { rooms, screens, placeholders, start: getRoomsReadBy('app/start/entry.ts') };
+    screens[`purchase:${name}`] = getBundlesReadBy(resolveImport(path, purchases)[0]);
+  return { bundles, screens, placeholders, start: getBundlesReadBy('app/start/entry.ts') };
 }
 
 const headerComment =
-  '// Found in the sources by tools/texts.mjs, which writes this anew before each build and each test.\n';
+  '// tools/texts.mjs generates this file from the sources before each build and each test.\n';
 const joinQuoted = names => names.map(name => `'${name}'`).join(', ');
 
 /** The import path of a file. Files outside the source folder need a relative one. */
@@ -114,9 +114,9 @@ const getImportPath = file => (existsSync(join(source, file)) ? `@/${file}` : re
 
 /** Writes the lists into `folder`, from where the app imports them. */
 export function writeTexts(folder = source, ...extraFolders) {
-  const { rooms, screens, placeholders, start } = findTexts(...extraFolders);
-  const names = Object.keys(rooms);
-  const startRooms = names.filter(room => !isLoadedLater(room));
+  const { bundles, screens, placeholders, start } = findTexts(...extraFolders);
+  const names = Object.keys(bundles);
+  const startBundles = names.filter(bundle => !isLoadedLater(bundle));
   const write = (name, lines) => {
     const file = join(folder, outputFolder, name);
     const text = `${headerComment}${lines.join('\n')}\n`;
@@ -129,37 +129,37 @@ export function writeTexts(folder = source, ...extraFolders) {
   };
   for (const language of ['en', 'ar'])
     write(`${language}.ts`, [
-      ...startRooms.map(
-        (room, index) => `import room${index} from '${getImportPath(rooms[room][language])}';`,
+      ...startBundles.map(
+        (bundle, index) => `import bundle${index} from '${getImportPath(bundles[bundle][language])}';`,
       ),
-      `export default { ${startRooms.map((_, index) => `...room${index}`).join(', ')} };`,
+      `export default { ${startBundles.map((_, index) => `...bundle${index}`).join(', ')} };`,
     ]);
   write('placeholders.ts', [
-    'export interface Found {',
+    'export interface PlaceholderNames {',
     ...Array.from(
       placeholders,
       ([key, names]) => `  '${key}': ${[...names].map(name => `'${name}'`).join(' | ')};`,
     ),
     '}',
   ]);
-  write('rooms.ts', [
-    'export const rooms = {',
-    ...names.filter(isLoadedLater).map(room => {
-      const load = language => `${language}: () => import('${getImportPath(rooms[room][language])}')`;
-      return `  '${room}': { ${load('en')}, ${load('ar')} },`;
+  write('bundles.ts', [
+    'export const bundles = {',
+    ...names.filter(isLoadedLater).map(bundle => {
+      const load = language => `${language}: () => import('${getImportPath(bundles[bundle][language])}')`;
+      return `  '${bundle}': { ${load('en')}, ${load('ar')} },`;
     }),
     '};',
-    // This list is a part of every start, so it names each room only once.
-    'const all = Object.keys(rooms) as (keyof typeof rooms)[];',
-    'const at = (...places: number[]) => places.map(place => all[place]!);',
-    'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
+    // This list is a part of every start, so it names each bundle only once.
+    'const names = Object.keys(bundles) as (keyof typeof bundles)[];',
+    'const select = (...indexes: number[]) => indexes.map(index => names[index]!);',
+    'export const bundlesByReader: Record<string, readonly (keyof typeof bundles)[]> = {',
     ...Object.entries(screens).map(
       ([name, read]) =>
-        `  '${name}': at(${read.map(room => names.filter(isLoadedLater).indexOf(room)).join()}),`,
+        `  '${name}': select(${read.map(bundle => names.filter(isLoadedLater).indexOf(bundle)).join()}),`,
     ),
     '};',
-    '/** There should be none: what everybody waits for stays small. */',
-    `export const roomsOfStart: readonly string[] = [${joinQuoted(start)}];`,
+    '/** The bundles that the start reads. There should be none, since every user waits for the start. */',
+    `export const bundlesOfStart: readonly string[] = [${joinQuoted(start)}];`,
   ]);
 }
 

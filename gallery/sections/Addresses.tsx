@@ -22,7 +22,7 @@ export default function Addresses() {
     },
     'ConfirmAddressPopup, unread': {
       addressCount: 0,
-      unread: {
+      loadError: {
         message: sampleText('We couldn’t load your addresses.', 'تعذّر تحميل عناوينك.'),
         onRetry: noop,
       },

@@ -120,7 +120,7 @@ export default function Choices() {
                 label={sampleText('What to show', 'ما يُعرض')}
                 tabs={tabs}
                 selectedValue={selected}
-                onChoose={setValue}
+                onSelect={setValue}
               />
             )}
           </WithState>
@@ -129,7 +129,7 @@ export default function Choices() {
       <Example name="SideMenu">
         <WithState initial={categories[0]!}>
           {(selected, setValue) => (
-            <SideMenu entries={categories} selectedEntry={selected} onChoose={setValue} />
+            <SideMenu entries={categories} selectedEntry={selected} onSelect={setValue} />
           )}
         </WithState>
       </Example>
@@ -138,7 +138,7 @@ export default function Choices() {
           {(selected, setValue) => (
             <RadioGroup accessibilityLabel={sampleText('Where?', 'أين؟')} style={{ gap: 12 }}>
               {places.map(({ value, label }) => (
-                <ChoiceCard key={value} isChosen={value === selected} onChoose={() => setValue(value)}>
+                <ChoiceCard key={value} isSelected={value === selected} onSelect={() => setValue(value)}>
                   <Text>{label}</Text>
                 </ChoiceCard>
               ))}

@@ -89,7 +89,7 @@ function PaymentMethods({
         },
       ]}
       method={method}
-      onChoose={setMethod}
+      onSelect={setMethod}
       isMethodMissing={isMethodMissing && !method}
       cards={cards}
       selectedCard={card}

@@ -73,7 +73,7 @@ export default function ScreenFrame() {
         <Example key={name} name={`PagedList ${name}`}>
           <View style={{ height: 320 }}>
             <PagedList
-              pages={
+              query={
                 {
                   isLoading: false,
                   isFetchingNextPage: false,

@@ -141,7 +141,7 @@ export default function Sheets() {
                   { value: 'better', text: sampleText('I feel better', 'تحسنت حالتي') },
                 ]}
                 selectedValue={selected}
-                onChoose={setValue}
+                onSelect={setValue}
                 confirmLabel={sampleText('Cancel appointment', 'إلغاء الموعد')}
                 onConfirm={close}
               />

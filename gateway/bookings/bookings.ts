@@ -14,7 +14,7 @@ import { getMedicineExtensions } from './medicines.ts';
 import { getParticipants } from './participants.ts';
 import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { priceOf } from './prices.ts';
-import { hasOverlappingBooking, refusedTimes, slotIsTaken } from './refusals.ts';
+import { overlappingBooking, refusedTimes, slotTaken } from './refusals.ts';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -79,7 +79,7 @@ export function getRequestedSlot(call: PatientCall, booking: Appointment, movedB
     Date.parse(slot.start) <= now ||
     isHeldByOthers(call, slot.id)
   )
-    throw slotIsTaken();
+    throw slotTaken();
 
   const [hour, minute] = slot.start.slice(11, 16).split(':').map(Number);
   const refusal = refusedTimes[hour! * 60 + minute!]?.();
@@ -96,7 +96,7 @@ export function getRequestedSlot(call: PatientCall, booking: Appointment, movedB
       patientOf(candidate) === patientOf(booking) &&
       Math.abs(Date.parse(candidate.start!) - Date.parse(slot.start)) < 20 * MINUTE,
   );
-  if (overlapping) throw hasOverlappingBooking(overlapping.id!);
+  if (overlapping) throw overlappingBooking(overlapping.id!);
   return slot;
 }
 

@@ -19,13 +19,13 @@ const refuseBooking = (
     ],
   }));
 
-export const slotIsTaken = () =>
+export const slotTaken = () =>
   refuseBooking(409, 'INVALID_SLOT', {
     en: 'This time has just been taken. Please choose another.',
     ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
-export const hasOverlappingBooking = (id: string) =>
+export const overlappingBooking = (id: string) =>
   refuseBooking(
     459,
     { en: 'You already have an appointment then', ar: 'لديك موعد آخر في هذا الوقت' },
@@ -54,7 +54,7 @@ const refusals: Record<'cancelled' | 'over', [title: LocalizedText, text: Locali
 };
 
 /** For a visit that can't be moved any more. */
-export const cannotBeMoved = (reason: keyof typeof refusals) => refuseBooking(409, ...refusals[reason]);
+export const notMovable = (reason: keyof typeof refusals) => refuseBooking(409, ...refusals[reason]);
 
 /** Slots at these times (in minutes after midnight) are always refused, so that each refusal can be tried. */
 export const refusedTimes: Record<number, () => Refusal> = {

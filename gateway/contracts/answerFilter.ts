@@ -17,7 +17,7 @@ interface Clinical {
 interface WithAddedFields {
   answer: string | Clinical;
   added: string;
-  without: string;
+  consequence: string;
 }
 
 interface WithDuty {
@@ -27,17 +27,17 @@ interface WithDuty {
 
 /**
  * For fields that the app needs although no service promises them: a real backend has to add the fields in `added`.
- * `without` says what goes wrong if they are missing. For a clinical record, `added` contains extensions, or fields if
+ * `consequence` says what goes wrong without them. For a clinical record, `added` contains extensions, or fields if
  * there is a "{" in it.
  */
 export const withAddedFields = (
   answer: WithAddedFields['answer'],
   added: string,
-  without: string,
+  consequence: string,
 ): WithAddedFields => ({
   answer,
   added,
-  without,
+  consequence,
 });
 
 /** Keeps only these extensions in a clinical record, at any depth. */
@@ -50,7 +50,8 @@ export const clinical = (answer: string, extensions: string): Clinical => ({ ans
 export const withDuty = (row: WithDuty['row'], duty: string): WithDuty => ({ row, duty });
 
 /** The duty of all services that answer with links to reports or documents. */
-export const expiringLinks = 'Its addresses open without a credential, so they run out after a few minutes.';
+export const expiringLinks =
+  'The links in the answer work without a token, so they expire after a few minutes.';
 
 /** With `hasNulls`, a promised field without a value is null in the answer, as in many real services. */
 export type AnswerFilter = (value: unknown, hasNulls?: boolean) => unknown;

@@ -65,7 +65,7 @@ export const answerFields = {
   'GET /api/appointment-service-rest/home-cards': withAddedFields(
     'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
     'data[]{ dueThere }',
-    'The home doesn’t say what has to be paid at the hospital.',
+    'The home page doesn’t show the amount that has to be paid at the hospital.',
   ),
   // We chose the fields of this answer and the next one ourselves.
   'GET /api/order-service/v1/orders/:orderId/items/cancelled': `body{ orderId cancelledItems[]{ ${lackingItem} } remainingItems[]{ ${lackingItem} } }`,
@@ -81,7 +81,7 @@ export const answerFields = {
   'GET /api/appointment-service/Appointment/:id': clinical('*', visitFields),
   'PUT /api/appointment-service/Appointment/:id': withDuty(
     clinical('*', visitFields),
-    'Moving a visit changes its time alone: price and payer stay as they are stored, whatever was sent. One that was cancelled or is over can’t be moved.',
+    'Moving a visit changes only its time: the price and the payer stay as they are stored, whatever the request contains. A visit that was cancelled or is over can’t be moved.',
   ),
   'GET /api/appointment-service-rest/cancelReasons': 'data[]{ description active }',
   'PUT /api/consultation-service/Encounter/:id': '',
@@ -91,12 +91,12 @@ export const answerFields = {
       'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
     ),
     'orderLabTest',
-    'It is false once the tests of a visit are ordered. Otherwise they can be ordered again on another phone.',
+    'The tests of a visit can be ordered again on another phone. The extension is false once they are ordered.',
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': withDuty(
     '',
-    'Nobody comes for a sample before the patient has heard what it costs.',
+    'The staff take a sample only after the patient was told the price.',
   ),
   'POST /api/user-common-service/v1/feedback': '',
   'GET /api/document-service/v1/documents': withDuty(

@@ -12,7 +12,7 @@ export const answerFields = {
   'GET /api/user-common-service/v1/configuration': withAddedFields(
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
     'data[]{ title titleAr icon descriptionAr }',
-    'The help centre lists its topics in English, and without their signs; in Arabic a survey shows no questions.',
+    'The help centre lists its topics in English in both languages, and without icons. In Arabic, a survey shows no questions.',
   ),
   'GET /api/user-common-service/v1/app-version':
     'data{ minVersion specificVersion appStoreUrl playStoreUrl }',

@@ -41,7 +41,7 @@ export const answerFields = {
       'message',
     ),
     'data[]{ displayLanguages }',
-    'What a doctor speaks stands in English in an Arabic list.',
+    'An Arabic list shows a doctor’s languages in English.',
   ),
   'GET /consultation/api/slot':
     'data[]{ slotId startTime endTime statusText facilityRegistrationNumber doctorHisId appointmentMode }',
@@ -60,7 +60,7 @@ export const answerFields = {
   'GET /api/cms/v1/doctor': withAddedFields(
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
     'data{ doctorDetails{ attributes{ doctorVideoLinkMobile doctorVideoThumbnailForMobile } } }',
-    'Nobody sees the film in which a doctor introduces themselves.',
+    'The app can’t show the video in which a doctor introduces themselves.',
   ),
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',

@@ -64,7 +64,7 @@ export const answerFields = {
   'GET /homecare/search/v1/appointments/:id': withAddedFields(
     `response{ error result{ ${careBooking} } }`,
     'response{ result{ gender } }',
-    'Who has asked for a woman isn’t told when a man comes.',
+    'A patient who has asked for a woman isn’t told if a man will come.',
   ),
   // We chose the fields of this answer ourselves.
   'GET /api/user-common-service/v1/feedback/questions':

@@ -14,7 +14,7 @@ export const requiredFields: RequiredFields<typeof answerFields> = {
   'POST /surveys/referral-service/v1/referral/referred': 'userId email? mobile referralCode',
 };
 
-const usedUpCode = 'People go on sending a code after as many friends have come as count.';
+const usedUpCode = 'Users continue to share a code that has already reached its maximum number of friends.';
 
 export const answerFields = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'body',

@@ -43,7 +43,7 @@ export const answerFields = {
   'GET /api/health-package-service/v1/packages/prices': withAddedFields(
     'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
     'data[]{ onlineAmount onlineDiscountPercentage }',
-    'The checkout shows the full price, though a package costs less that is paid online.',
+    'The checkout shows the full price, although a package costs less if it is paid online.',
   ),
   'GET /api/health-package-service/v1/packages/list': `totalSearchHits data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/active': `data[]{ ${healthPackage} }`,
@@ -56,14 +56,14 @@ export const answerFields = {
   'POST /api/health-package-service/v1/packages/bookPackage': withAddedFields(
     'packageBookingId patientPayableAmount bookingStatus clinicDetails{ id name } patientDetails{ id } paymentGatewayDetails{ reference amount _links{ payment{ href } } }',
     'paymentGatewayDetails{ _links{ applePay{ href } } }',
-    'Nobody can pay with Apple Pay: its token has nowhere to go.',
+    'Buyers can’t pay with Apple Pay, because there is no URL to which the app can send the token.',
   ),
   'GET /api/health-package-service/v1/packages/booked':
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
   'GET /api/health-package-service/v1/packages/booked/:id': withAddedFields(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
     'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
-    'What was paid in dirhams is called riyals after a change of country. Last year’s check-up looks like this year’s, and who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
+    'After a change of country, the app shows riyals for an amount that was paid in dirhams. Last year’s check-up looks like this year’s: a patient who books the same package again a year later pays for the old booking, and gets no new one. On any phone except the one that has booked it, a package that is paid at the clinic counts as unpaid, and has the full price.',
   ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',
@@ -73,7 +73,7 @@ export const answerFields = {
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': withDuty(
     `data{ ${partnerPackage} }`,
-    'Its clinics examine whoever has booked a package without an appointment, on any day.',
+    'Patients who have booked a package can come to the partner’s clinics on any day, without an appointment.',
   ),
   'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
@@ -82,14 +82,14 @@ export const answerFields = {
   'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': withAddedFields(
     'data{ booking_id payment_meta }',
     'data{ payment_url payment_processing_url }',
-    'No card can pay: there is no page to pay on.',
+    'Buyers can’t pay by card, because there is no payment page.',
   ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': withAddedFields(
     `data{ ${partnerBooking} }`,
     'data{ address currency }',
-    'Nobody reads to which address the partner comes, and what was paid in dirhams is called riyals after a change of country.',
+    'The booking doesn’t show to which address the partner comes. After a change of country, the app shows riyals for an amount that was paid in dirhams.',
   ),
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
 } satisfies AnswerFields;

@@ -32,7 +32,7 @@ const savedCard =
   'maskedCardNumber cardType cardHolderName expiry cardToken recaptureCsc isDefault isExpired';
 
 const cardByExpiry =
-  'Of two cards with one number the one with this expiry is meant, or the valid one goes with the expired.';
+  'If two saved cards have the same number, the request means the one with this expiry date. Otherwise a valid card would be deleted together with the expired one.';
 
 export const answerFields = {
   'GET /api/insurance-service/Coverage/providers': 'data[]{ name insuranceId network }',
@@ -47,12 +47,12 @@ export const answerFields = {
   'DELETE /api/insurance-service/Coverage/:id': 'data{ status }',
   'GET /api/insurance-service/facility-mapping': withDuty(
     'data{ insuranceMapping[]{ facilityId covered insuranceId } }',
-    'It tells who is insured, and by which card. So it answers only for patients of the account that asks.',
+    'The answer shows whether a patient is insured, and with which card. So the service answers only for patients of the account that sends the request.',
   ),
   'POST /api/appointment-service-rest/payment': withAddedFields(
     'reference amount{ value currencyCode } _links{ payment{ href } }',
     '_links{ applePay{ href } }',
-    'Nobody can pay with Apple Pay: its token has nowhere to go.',
+    'Buyers can’t pay with Apple Pay, because there is no URL to which the app can send the token.',
   ),
   'GET /api/payment-service/v1/orders/:reference':
     'reference _embedded{ payment[]{ state savedCard } } isPaymentCardExists',

@@ -47,20 +47,20 @@ const patient =
 
 const withRegion = 'address[]{ state }';
 const lostRegion =
-  'Whoever chooses their region finds it empty the next time, and city and district with it.';
+  'When a user opens the profile again, the selected region is empty, and so are the city and the district.';
 
 const confirmedNumber =
-  'Whether somebody has confirmed another mobile number is known by the code that was sent there. What the application tells of it can be forged.';
+  'The service itself records that a user has confirmed another mobile number, when it gets the code that was sent to this number. A request that only claims it can be forged.';
 
 const ownAddress =
-  'Another e-mail address counts after a code to the account’s phone, and the former one is told.';
+  'A new e-mail address becomes valid after a code that was sent to the account’s phone, and the service informs the previous address.';
 
 export const answerFields = {
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/disable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/verifyBiometric': withDuty(
     'body{ token }',
-    'The signature of a phone is always the same. It ends with a new password.',
+    'The signature of a phone never changes. It becomes invalid when the user sets a new password.',
   ),
   'GET /api/user-common-service/User/checkEmail': 'data{ isEmailExist } message',
   'POST /api/user-common-service/User/sendOTP': 'status',
@@ -68,19 +68,19 @@ export const answerFields = {
   'POST /api/auth/realms/:realm/v1/verifyEmailPassword': 'body{ token }',
   'POST /api/auth/realms/:realm/v1/forgotEmailPassword': withDuty(
     'body{ otpTimer }',
-    'Links in mails begin with an address that the service knows by itself, not with one from the request.',
+    'Links in e-mails begin with an address from the service’s own settings, and not with one from the request.',
   ),
   'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': 'body{ otpTimer resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/setEmailPassword': withDuty(
     'body{ token }',
-    'A link counts only for the account of the e-mail address in it. That is the one its person sees.',
+    'A link is valid only for the account with the e-mail address in the link, because the user sees this address.',
   ),
   'POST /api/auth/realms/:realm/v1/sendEmailOtp': 'body{ otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendEmailOtp': 'body{ otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/verifyEmailOtp': 'body{ token }',
   'POST /api/auth/realms/:realm/v1/user/verify-attribute': withDuty(
     'body{ token }',
-    'A birth date opens only the account of the number that has got the code, and few guesses are taken.',
+    'A birth date opens only the account of the number that has received the code, and the number of attempts is limited.',
   ),
   'GET /api/patient-service-rest/patient':
     'body[]{ firstName gender nameInitials photo dateOfBirth hisSystemId }',
@@ -110,22 +110,22 @@ export const answerFields = {
   'POST /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
   'POST /api/auth/realms/:realm/v1/refreshToken': withDuty(
     'body',
-    'A backend on another origin exposes the `Date` of its answers to POST to browsers. Without it nobody knows that a clock is wrong: times that are held, video calls and readings go by it.',
+    'A backend on another origin exposes the `Date` header of its answers to POST requests to browsers. Without this header, the app doesn’t notice that the device’s clock is wrong. Held times, video calls and readings depend on the correct time.',
   ),
   'POST /api/auth/realms/:realm/v1/logout': 'status',
   'POST /api/auth/realms/:realm/v1/sendOtp': 'body{ success otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendOtp': 'body{ success otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v2/verifyOtp': withDuty(
     'body{ success otpLockTime message showRegistration authSessionId maskedEmail token loginOptions{ screenType resendPasswordLinkLockTime loginProviders[]{ providerName show social authUrl redirectUrl clientId scope acrValue } } }',
-    'The address of each provider has a `state` that nobody can guess. By it a forged answer is recognised.',
+    'The URL of each provider contains a `state` that can’t be guessed, so that forged answers are recognised.',
   ),
   'POST /api/auth/oauth/callback/:realm/v1/:provider': withDuty(
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
-    'A provider’s code counts only in the sign-in for which its page was opened.',
+    'A provider’s code is valid only in the sign-in for which the provider’s page was opened.',
   ),
   'POST /api/auth/realms/:realm/v1/registration': withDuty(
     'body',
-    'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it. An e-mail address that nobody has confirmed leads to no account, and its mail lets nobody in.',
+    'The id of an account is random, and answers to other users never contain it: the data that a sign-out leaves in a browser is encrypted with this id. An unconfirmed e-mail address leads to no account, and an e-mail to it lets nobody sign in.',
   ),
   'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
   'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',

@@ -95,10 +95,10 @@ const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus or
 const cartAnswer = withAddedFields(
   `status body{ ${cart} }`,
   'body{ delivery_groups[]{ free_delivery_from } }',
-  'Nobody sees what is still lacking for a free delivery.',
+  'The cart doesn’t show how much is still missing for a free delivery.',
 );
 const collection = `data{ productList[]{ ${product} } offerType }`;
-const unnamedBanner = 'A screen reader says the short English title of a banner, in Arabic too.';
+const unnamedBanner = 'Screen readers read the short English title of a banner, even in Arabic.';
 const banners = withAddedFields(`data[]{ ${banner} }`, 'data[]{ name }', unnamedBanner);
 
 export const answerFields = {
@@ -161,12 +161,12 @@ export const answerFields = {
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': withDuty(
     'erxId files[]{ fileId uri }',
-    'What people send is never served as a page.',
+    'Uploaded files are never served as web pages.',
   ),
   'GET /instore/v1/:erxId/details': withAddedFields(
     '',
     'erxId state orderId files[]{ fileId uri }',
-    'When an answer gets lost, nobody can tell whether a prescription or a page of it has arrived: who sends it again is warned, and a page can be there twice.',
+    'If an answer was lost, the app can’t find out whether a prescription or one of its pages has arrived. A user who sends it again gets a warning, and a page can be stored twice.',
   ),
   // We chose this name ourselves, too.
   'POST /instore/v1/:erxId/submit': 'orderId',
@@ -175,7 +175,7 @@ export const answerFields = {
   'DELETE /api/prescription-service/v1/documents/:id': '',
   'POST /api/prescription-service/v1/bundles': withDuty(
     '',
-    'Each document belongs to whom its `subject` names here, whoever it was uploaded for: the patient may have been changed since. Otherwise a prescription lies in the file of somebody else in the family.',
+    'Each document belongs to the patient whom `subject` names here, even if it was uploaded for another one: the user may have changed the patient since. Otherwise a prescription would be stored for another member of the family.',
   ),
   'POST /api/prescription-service/v1/orders': '',
   'PUT /api/cart/v1/:id/coupon': 'status',
@@ -198,15 +198,15 @@ export const answerFields = {
   'GET /api/order-service/v1/orders': withAddedFields(
     'status body{ orders[]{ order_id order_status rxOrder flash names } }',
     'body{ orders[]{ order_date currency payments[]{ amount } } }',
-    'The list doesn’t say when something was ordered, nor what it cost.',
+    'The list doesn’t show when an order was placed, and how much it cost.',
   ),
   'GET /api/order-service/v1/orders/:id': withDuty(
     withAddedFields(
       `status body{ orders{ ${order} } }`,
       'body{ orders{ given_back encounterId } }',
-      'Nobody reads how much has come back for what was called off or returned. “Order again” puts the medicines of a care programme into the ordinary cart: they cost the full price there, and need a photo of a prescription that exists only in the application.',
+      'The order doesn’t show how much was refunded for cancelled and returned products. “Order again” puts the medicines of a care programme into the ordinary cart: there they cost the full price, and need a photo of a prescription that exists only in the app.',
     ),
-    '`encounterId` names the last consultation of the programme that was held, also for an order from before it. Otherwise “Order again” leads to a prescription that is too old to order from.',
+    '`encounterId` names the last consultation of the programme that has taken place, even if the order is older. Otherwise “Order again” leads to a prescription that is too old for an order.',
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',
@@ -219,7 +219,7 @@ export const answerFields = {
   'GET /api/order-service/v2/returns/:id': withAddedFields(
     `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returnedItem} } } }`,
     'body{ returnDetails[]{ returnRequestList[]{ given_back consignmentId } } }',
-    'After a return its page goes on saying how much will come back at most. Of a product that came in two packages, a pack may be offered for a return that has gone back already.',
+    'After a refund, the page of the return still shows only the highest possible amount. If a product came in two packages, the app may offer to return a pack that was returned already.',
   ),
   'POST /api/order-service/v1/reorders': 'status body{ productOOSList[]{ name image } message }',
   'GET /pellio/review-service/v1/reviews/products/:sku':
@@ -233,7 +233,7 @@ export const answerFields = {
   'GET /api/product-service/v3/products/:sku': withAddedFields(
     `status body{ ${detail} }`,
     'body{ sizes loyaltyPoints }',
-    'The page of a product doesn’t lead to its other sizes, nor says how many points it brings.',
+    'The page of a product has no links to its other sizes, and doesn’t show how many points the product earns.',
   ),
   'GET /catalogue/v1/products/search': productList,
   'GET /catalogue/v1/products/category/:id': productList,
@@ -248,7 +248,7 @@ export const answerFields = {
   'GET /api/product-service/v1/promotions/products': withAddedFields(
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',
     'data{ content[]{ image } }',
-    'An offer on a product has no picture.',
+    'An offer for a product has no picture.',
   ),
   'POST /api/product-service/v1/stock-notices': 'data',
   'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,

@@ -16,7 +16,7 @@ export const answerFields = {
   'GET /search/uae/suggestions/api/global': withAddedFields(
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
     '*{ suggestions[]{ isRxProduct } }',
-    'Nobody sees among the suggestions which medicines need a prescription.',
+    'The suggestions don’t show which medicines need a prescription.',
   ),
   'GET /search/uae/suggestions/api/trending':
     'trendingSuggestions[]{ searchKeyword categoryName categoryPath type moduleType specialization id uriPath zone }',

@@ -4,7 +4,7 @@ import { getBody, type PatientCall } from '../routers.ts';
 import { innerServices, isPackage, findService } from './catalogue.ts';
 import { crewFor, isOfferedAt, toMarketLocation, priceAt, type MarketLocation } from './places.ts';
 import type { CareBooking, CareVisit } from './records.ts';
-import { noSuchBooking, notYourBooking, refuseCare, timeIsTaken } from './refusals.ts';
+import { noSuchBooking, notYourBooking, refuseCare, timeTaken } from './refusals.ts';
 import { isFree, isHeld, isPeriod, spanOf } from './slots.ts';
 
 const notOffered = () =>
@@ -51,7 +51,7 @@ function toVisit(
   { serviceDateTime = '', schedule = '', bookedservices = [] }: RequestedVisit,
 ): CareVisit {
   const date = String(serviceDateTime).slice(0, 10);
-  if (!/^\d{4}-\d\d-\d\d$/.test(date) || !isPeriod(schedule)) throw timeIsTaken();
+  if (!/^\d{4}-\d\d-\d\d$/.test(date) || !isPeriod(schedule)) throw timeTaken();
   return {
     id: randomUUID(),
     date,
@@ -95,11 +95,11 @@ export function holdTimes(call: PatientCall) {
     country,
     consignments.map(visit => toVisit(location, visit)),
   );
-  if (!visits.length) throw timeIsTaken();
+  if (!visits.length) throw timeTaken();
 
   const timeKeys = visits.map(({ crew, date, period }) => [crew, date, period].join());
   if (new Set(timeKeys).size < timeKeys.length || visits.some(visit => !isFree(call, location, visit)))
-    throw timeIsTaken();
+    throw timeTaken();
   for (const booking of Object.values(state.careBookings))
     if (booking.accountId === account.id && isHeld(booking, now)) booking.isCancelled = true;
 

@@ -4,7 +4,7 @@ import { Refusal, refuse, type LocalizedText } from '../refusals.ts';
 export const refuseCare = (status: number, text: LocalizedText) =>
   new Refusal(status, translate => ({ response: { error: translate(text) } }));
 
-export const timeIsTaken = () =>
+export const timeTaken = () =>
   refuseCare(409, {
     en: 'This time has just been taken. Please choose another.',
     ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',

@@ -5,7 +5,7 @@ import { getArrivalTime, getDeliveryPromise } from './arrivals.ts';
 import { deliveryPrices, deliveryKinds, priceCart, type PricedLine } from './cartLines.ts';
 import { roundToCents, sum } from './money.ts';
 import { paymentOptions } from './paymentOptions.ts';
-import { currencyOf, getShelfPath, getPointsFor } from './records.ts';
+import { currencyOf, getCategoryPath, getPointsFor } from './records.ts';
 import { describeShortage } from './shortage.ts';
 
 const unavailableText: LocalizedText = { en: 'Not available right now', ar: 'غير متوفر حاليًا' };
@@ -43,7 +43,7 @@ function toItem(
     is_show_consultation: product.isPrescribedByVideo,
     display_attributes: product.power ? [{ attributeCode: 'power', label: product.power }] : [],
     brand_details: item.brandDetails,
-    category_ids: getShelfPath(product.shelf).map(({ id }) => id),
+    category_ids: getCategoryPath(product.category).map(({ id }) => id),
     extension_attributes: { is_gift: isFree ? '1' : '' },
     product: { ...item, shipmentGroupId: deliveryKinds.indexOf(kind) + 1 },
   };

@@ -2,7 +2,7 @@ import type { LocalizedText } from '../refusals.ts';
 import type { VisitorCall } from '../routers.ts';
 import type { Form, Product } from '../seed/pharmacy/product.ts';
 import { getSelectedFilters, applyFilters } from './find.ts';
-import { currencyOf, getShelfKey, getShelfPath, priceOf } from './records.ts';
+import { currencyOf, getCategoryKey, getCategoryPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 interface Value {
@@ -46,18 +46,18 @@ const facets: Facet[] = [
     key: 'categoryPath',
     name: { en: 'Category', ar: 'الفئة' },
     dataType: 'multi_select',
-    valuesOf: ({ shelf }) =>
-      getShelfPath(shelf).map(pathShelf => ({
-        key: getShelfKey(pathShelf),
-        name: pathShelf.name,
-        level: pathShelf.level,
+    valuesOf: ({ category }) =>
+      getCategoryPath(category).map(pathCategory => ({
+        key: getCategoryKey(pathCategory),
+        name: pathCategory.name,
+        level: pathCategory.level,
       })),
   },
   {
     key: 'brand',
     name: { en: 'Brand', ar: 'العلامة التجارية' },
     dataType: 'multi_select',
-    valuesOf: ({ maker }) => [{ key: maker.id, name: maker.name }],
+    valuesOf: ({ brand }) => [{ key: brand.id, name: brand.name }],
   },
   {
     key: 'delivery',

@@ -2,11 +2,11 @@ import { parseQuery } from '../doctors/find.ts';
 import type { LocalizedText } from '../refusals.ts';
 import type { VisitorCall } from '../routers.ts';
 import { search, type TextMatcher } from '../search.ts';
-import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
+import { brands } from '../seed/pharmacy/brands.ts';
+import { categories, allProducts } from '../seed/pharmacy/catalogue.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
 import { isInCollection } from './collections.ts';
-import { getBarCode, getShelfKey, getShelfPath, priceOf } from './records.ts';
+import { getBarCode, getCategoryKey, getCategoryPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 const inBothLanguages = ({ en, ar }: LocalizedText) => `${en} ${ar}`;
@@ -14,12 +14,12 @@ const namesOf = ({ name, searchTerms = '' }: { name: LocalizedText; searchTerms?
   `${inBothLanguages(name)} ${searchTerms}`;
 
 /** How well a product matches the search text; 0 if it doesn't match. */
-function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: Product) {
-  const name = `${inBothLanguages(maker.name)} ${inBothLanguages(title)} ${size ? inBothLanguages(size) : ''}`;
-  const shelfNames = getShelfPath(shelf).map(namesOf);
+function scoreOf(matches: TextMatcher, { brand, title, purpose, size, category }: Product) {
+  const name = `${inBothLanguages(brand.name)} ${inBothLanguages(title)} ${size ? inBothLanguages(size) : ''}`;
+  const categoryNames = getCategoryPath(category).map(namesOf);
   if (matches(name)) return 3;
-  if (matches(name, ...shelfNames)) return 2;
-  return matches(name, inBothLanguages(purpose), ...shelfNames) ? 1 : 0;
+  if (matches(name, ...categoryNames)) return 2;
+  return matches(name, inBothLanguages(purpose), ...categoryNames) ? 1 : 0;
 }
 
 /** The products that match a search text, the best matches first. */
@@ -34,8 +34,8 @@ export const findProducts = (text: string) =>
 
 const findByName = <Entry extends { name: LocalizedText }>(text: string, entries: readonly Entry[]) =>
   search(text, matches => entries.filter(entry => matches(namesOf(entry))));
-export const findShelves = (text: string) => findByName(text, shelves);
-export const findMakers = (text: string) => findByName(text, makers);
+export const findCategories = (text: string) => findByName(text, categories);
+export const findBrands = (text: string) => findByName(text, brands);
 
 /** The number of letters that have to change to turn one word into the other. */
 function editDistance(a: string, b: string) {
@@ -56,7 +56,7 @@ function editDistance(a: string, b: string) {
 /** Names that are spelt almost like the search text. */
 export function findSimilarNames(text: string, translate: (text: LocalizedText) => string) {
   const names = new Set(
-    [...makers.map(({ name }) => name), ...allProducts.map(({ title }) => title)].map(translate),
+    [...brands.map(({ name }) => name), ...allProducts.map(({ title }) => title)].map(translate),
   );
   const searchText = text.toLowerCase().trim();
   const maxDistance = searchText.length > 5 ? 2 : 1;
@@ -76,8 +76,8 @@ export function findSimilarNames(text: string, translate: (text: LocalizedText) 
 
 /** Whether a product has the value of a filter. */
 const filters: Record<string, (product: Product, value: string, call: VisitorCall) => boolean> = {
-  categoryPath: ({ shelf }, value) => getShelfKey(shelf).startsWith(value),
-  brand: ({ maker }, value) => maker.id === value,
+  categoryPath: ({ category }, value) => getCategoryKey(category).startsWith(value),
+  brand: ({ brand }, value) => brand.id === value,
   price(product, value, call) {
     const [low = 0, high = Infinity] = value.split(',').map(Number);
     const price = priceOf(call, product);

@@ -1,21 +1,21 @@
 import type { LocalizedText } from '../refusals.ts';
 import type { VisitorCall } from '../routers.ts';
 import { specialities } from '../seed/doctors/specialities.ts';
-import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves } from '../seed/pharmacy/catalogue.ts';
+import { brands } from '../seed/pharmacy/brands.ts';
+import { categories } from '../seed/pharmacy/catalogue.ts';
 import type { OfferName } from '../seed/pharmacy/offers.ts';
-import { offerItem, shelfItem } from './records.ts';
+import { offerItem, categoryItem } from './records.ts';
 
 interface Page {
   name: LocalizedText;
   offers: OfferName[];
-  /** Shelves that are shown as tiles. `rows` are those whose products are shown in a carousel. */
+  /** Categories that are shown as tiles. `rows` are those whose products are shown in a carousel. */
   tiles: string[];
   rows: string[];
   brands?: string[];
   /** Shows the tiles in two rows that scroll sideways, with a link to all categories. */
   hasList?: boolean;
-  /** A shelf whose products are shown in a grid with two columns. */
+  /** A category whose products are shown in a grid with two columns. */
   grid?: string;
 }
 
@@ -49,10 +49,10 @@ export function getPharmacyPage(call: VisitorCall, slug: string) {
   const page = Object.hasOwn(pages, slug) ? pages[slug]! : undefined;
   if (!page) return undefined;
   const { translate } = call;
-  const toShelfItem = (id: string) =>
-    shelfItem(
+  const toCategoryItem = (id: string) =>
+    categoryItem(
       call,
-      shelves.find(shelf => shelf.id === id)!,
+      categories.find(category => category.id === id)!,
     );
   const toRow = (title: string, link: string, source: object) => ({
     ...source,
@@ -79,7 +79,7 @@ export function getPharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       title: translate({ en: 'Categories', ar: 'الفئات' }),
       viewAllRedirectNative: page.hasList ? 'online-pharmacy/c/all' : '',
-      items: page.tiles.map(toShelfItem).map(({ id, name, image, appNavigationURL }) => ({
+      items: page.tiles.map(toCategoryItem).map(({ id, name, image, appNavigationURL }) => ({
         categoryId: id,
         name,
         image,
@@ -91,9 +91,9 @@ export function getPharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: [
         ...page.rows
-          .map(toShelfItem)
+          .map(toCategoryItem)
           .map(({ id, name, appNavigationURL }) => toRow(name, appNavigationURL, { categoryId: id })),
-        ...makers
+        ...brands
           .filter(({ name }) => page.brands?.includes(name.en))
           .map(({ id, name }) =>
             toRow(translate(name), `onevelmo://online-pharmacy/brand/${id}`, { brandId: id }),
@@ -105,7 +105,7 @@ export function getPharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: [page.grid]
         .filter(id => id !== undefined)
-        .map(toShelfItem)
+        .map(toCategoryItem)
         .map(({ id, name, appNavigationURL }) => toRow(name, appNavigationURL, { categoryId: id })),
     },
   };
@@ -113,20 +113,20 @@ export function getPharmacyPage(call: VisitorCall, slug: string) {
 
 interface Theme {
   title: LocalizedText;
-  shelf: string;
+  categoryId: string;
   offer?: OfferName;
 }
 
 const childrenTheme: Theme = {
   title: { en: 'For your child', ar: 'لطفلك' },
-  shelf: '51',
+  categoryId: '51',
   offer: 'baby',
 };
-const skinTheme: Theme = { title: { en: 'For your skin', ar: 'لبشرتك' }, shelf: '31', offer: 'sun' };
-const heartTheme: Theme = { title: { en: 'For your heart', ar: 'لقلبك' }, shelf: '711' };
+const skinTheme: Theme = { title: { en: 'For your skin', ar: 'لبشرتك' }, categoryId: '31', offer: 'sun' };
+const heartTheme: Theme = { title: { en: 'For your heart', ar: 'لقلبك' }, categoryId: '711' };
 const defaultTheme: Theme = {
   title: { en: 'Good to have at home', ar: 'مفيدة في كل بيت' },
-  shelf: '72',
+  categoryId: '72',
   offer: 'basics',
 };
 
@@ -135,10 +135,14 @@ const themes: Record<string, Theme> = {
   pediatrics: childrenTheme,
   dermatology: skinTheme,
   cardiology: heartTheme,
-  ophthalmology: { title: { en: 'For your eyes', ar: 'لعينيك' }, shelf: '62' },
-  dentistry: { title: { en: 'For your teeth', ar: 'لأسنانك' }, shelf: '61' },
-  orthopaedics: { title: { en: 'Support where it hurts', ar: 'دعم لموضع الألم' }, shelf: '731' },
-  'obstetrics and gynaecology': { title: { en: 'For mothers', ar: 'للأمهات' }, shelf: '53', offer: 'baby' },
+  ophthalmology: { title: { en: 'For your eyes', ar: 'لعينيك' }, categoryId: '62' },
+  dentistry: { title: { en: 'For your teeth', ar: 'لأسنانك' }, categoryId: '61' },
+  orthopaedics: { title: { en: 'Support where it hurts', ar: 'دعم لموضع الألم' }, categoryId: '731' },
+  'obstetrics and gynaecology': {
+    title: { en: 'For mothers', ar: 'للأمهات' },
+    categoryId: '53',
+    offer: 'baby',
+  },
 };
 
 /** The theme for a speciality, which can be given in either language. */

@@ -1,17 +1,17 @@
 import { refuse } from '../refusals.ts';
 import type { PatientCall, VisitorCall } from '../routers.ts';
-import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, getProductBySku, allProducts } from '../seed/pharmacy/catalogue.ts';
+import { brands } from '../seed/pharmacy/brands.ts';
+import { categories, getProductBySku, allProducts } from '../seed/pharmacy/catalogue.ts';
 import type { Product } from '../seed/pharmacy/product.ts';
 import { getPage } from '../services/doctors/doctors.ts';
 import { getCollection } from './collections.ts';
 import { facetsOf } from './facets.ts';
 import { applyFilters, findSimilarNames, sortProducts } from './find.ts';
-import { getShelfKey, productItem } from './records.ts';
+import { getCategoryKey, productItem } from './records.ts';
 import { getStock } from './stock.ts';
 import { getLaterDeliveryText } from './zones.ts';
 
-/** The shelves of medicines, vitamins and products for a pregnancy. */
+/** The categories of medicines, vitamins and products for a pregnancy. */
 const notRecommended = ['/1/', '/2/', '/5/53/531/'];
 
 /**
@@ -19,21 +19,24 @@ const notRecommended = ['/1/', '/2/', '/5/53/531/'];
  * age, or contain the same substance as one that the person already takes.
  */
 export const withoutHealthProducts = (products: Product[]) =>
-  products.filter(({ shelf }) => !notRecommended.some(key => getShelfKey(shelf).startsWith(key)));
+  products.filter(({ category }) => !notRecommended.some(key => getCategoryKey(category).startsWith(key)));
 
 export const getBestSellers = () => withoutHealthProducts(getCollection('best-sellers'));
 
-export const getShelfProducts = (id: string) => {
-  const shelf = shelves.find(candidate => candidate.id === id);
-  if (!shelf) throw refuse(404, { en: 'There is no such category.', ar: 'هذه الفئة غير موجودة.' });
-  const key = getShelfKey(shelf);
-  return { shelf, products: allProducts.filter(product => getShelfKey(product.shelf).startsWith(key)) };
+export const getCategoryProducts = (id: string) => {
+  const category = categories.find(candidate => candidate.id === id);
+  if (!category) throw refuse(404, { en: 'There is no such category.', ar: 'هذه الفئة غير موجودة.' });
+  const key = getCategoryKey(category);
+  return {
+    category,
+    products: allProducts.filter(product => getCategoryKey(product.category).startsWith(key)),
+  };
 };
 
 export const getBrandProducts = (id: string) => {
-  const maker = makers.find(candidate => candidate.id === id);
-  if (!maker) throw refuse(404, { en: 'There is no such brand.', ar: 'هذه العلامة غير موجودة.' });
-  return { maker, here: allProducts.filter(product => product.maker === maker) };
+  const brand = brands.find(candidate => candidate.id === id);
+  if (!brand) throw refuse(404, { en: 'There is no such brand.', ar: 'هذه العلامة غير موجودة.' });
+  return { brand, products: allProducts.filter(product => product.brand === brand) };
 };
 
 export const toProductItems = (call: VisitorCall, products: Product[]) =>
@@ -89,7 +92,9 @@ export function productList(call: VisitorCall, products: Product[], otherFields:
 export function getBoughtTogether(skus: string[]) {
   const boughtProducts = allProducts.filter(({ sku }) => skus.includes(sku));
   const isRelated = (product: Product) =>
-    boughtProducts.some(({ shelf }) => shelf !== product.shelf && shelf.parent === product.shelf.parent);
+    boughtProducts.some(
+      ({ category }) => category !== product.category && category.parent === product.category.parent,
+    );
   const related = withoutHealthProducts(allProducts).filter(
     product =>
       isRelated(product) &&
@@ -101,13 +106,15 @@ export function getBoughtTogether(skus: string[]) {
   return related.sort((a, b) => popularity(b) - popularity(a)).slice(0, 3);
 }
 
-/** For shelves of medicines, the shelf with devices that measure the effect at home. */
-const deviceShelves: Record<string, string> = { '111': '712', '112': '712', '141': '711', '142': '713' };
+/** For the ids of medicine categories, the id of the category with devices that measure the effect at home. */
+const deviceCategoryIds: Record<string, string> = { '111': '712', '112': '712', '141': '711', '142': '713' };
 
 /** The same, but also with products for medicines, for which `getBoughtTogether` returns nothing. */
 export function getRelatedProducts(skus: string[]) {
   const boughtTogether = getBoughtTogether(skus);
   if (boughtTogether.length) return boughtTogether;
-  const shelf = deviceShelves[allProducts.find(({ sku }) => skus.includes(sku))?.shelf.id ?? ''];
-  return allProducts.filter(product => product.shelf.id === shelf && product.supply !== 'out').slice(0, 6);
+  const categoryId = deviceCategoryIds[allProducts.find(({ sku }) => skus.includes(sku))?.category.id ?? ''];
+  return allProducts
+    .filter(product => product.category.id === categoryId && product.supply !== 'out')
+    .slice(0, 6);
 }

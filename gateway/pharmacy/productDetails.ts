@@ -53,7 +53,7 @@ const advice: Record<AdviceKind, Record<'text' | 'use', LocalizedText>> = {
 const adviceKinds: Record<string, AdviceKind> = { 1: 'medicine', 2: 'supplement', 3: 'skin', 4: 'skin' };
 
 const labels = {
-  maker: { en: 'Brand', ar: 'العلامة التجارية' },
+  brand: { en: 'Brand', ar: 'العلامة التجارية' },
   size: { en: 'Pack', ar: 'العبوة' },
   group: { en: 'Kind', ar: 'النوع' },
   power: { en: 'Power', ar: 'القوة' },
@@ -64,8 +64,8 @@ const labels = {
 
 function getFacts({ translate }: VisitorCall, product: Product) {
   const rows: [keyof typeof labels, LocalizedText | undefined][] = [
-    ['maker', product.maker.name],
-    ['group', product.shelf.name],
+    ['brand', product.brand.name],
+    ['group', product.category.name],
     ['size', product.size],
     ['power', product.power ? { en: product.power, ar: product.power } : undefined],
     ['keep', { en: 'Below 25 °C', ar: 'في أقل من 25 درجة مئوية' }],
@@ -115,10 +115,10 @@ function getOfferEnd({ now }: VisitorCall) {
   return `${end.toISOString().slice(0, 10)} 23:59:59`;
 }
 
-/** The YouTube ids of films about products. */
+/** The YouTube ids of the products' videos. */
 const videoIds: Record<string, string> = { 71111: 'M7lc1UVf-VE' };
 
-/** The product's pictures, and after them its film, if there is one. */
+/** The product's pictures, and after them its video, if there is one. */
 function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Product, picture: string) {
   const pictureWithText = getPictureUrl(
     { translate, ...call },
@@ -143,7 +143,7 @@ function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Product, 
 export function productDetails(call: VisitorCall, product: Product) {
   const { translate } = call;
   const item = productItem(call, product);
-  const texts = advice[adviceKinds[product.shelf.id[0]!] ?? 'other'];
+  const texts = advice[adviceKinds[product.category.id[0]!] ?? 'other'];
   const rows = getFacts(call, product);
   const media = getMedia(call, product, item.small_image);
   const { ratingValue, reviewCount } = getRating(call, product.sku);

@@ -1,9 +1,9 @@
 import type { LocalizedText } from '../refusals.ts';
 import type { VisitorCall } from '../routers.ts';
-import type { Maker } from '../seed/pharmacy/brands.ts';
-import { shelves, allProducts } from '../seed/pharmacy/catalogue.ts';
+import type { Brand } from '../seed/pharmacy/brands.ts';
+import { categories, allProducts } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
-import type { Shelf, Product } from '../seed/pharmacy/product.ts';
+import type { Category, Product } from '../seed/pharmacy/product.ts';
 import { getDeliveryPromise } from './arrivals.ts';
 import { roundToCents } from './money.ts';
 import { getStock } from './stock.ts';
@@ -20,17 +20,18 @@ export function listPrice({ country, state }: VisitorCall, { sku, price }: Produ
 export const priceOf = (call: VisitorCall, product: Product) =>
   roundToCents(listPrice(call, product) * (1 - product.reduction / 100));
 
-export const getShelfPath = (shelf: Shelf): Shelf[] => [
-  ...(shelf.parent ? getShelfPath(shelf.parent) : []),
-  shelf,
+export const getCategoryPath = (category: Category): Category[] => [
+  ...(category.parent ? getCategoryPath(category.parent) : []),
+  category,
 ];
 
-/** The key of a shelf, such as "/1/11/". It begins with the keys of the shelves above it. */
-export const getShelfKey = ({ id, parent }: Shelf): string => `${parent ? getShelfKey(parent) : '/'}${id}/`;
+/** The key of a category, such as "/1/11/". It begins with the keys of the categories above it. */
+export const getCategoryKey = ({ id, parent }: Category): string =>
+  `${parent ? getCategoryKey(parent) : '/'}${id}/`;
 
-export const getTitle = ({ maker, title, size, power }: Product): LocalizedText => ({
-  en: [`${maker.name.en} ${title.en}`, size?.en, power].filter(Boolean).join(', '),
-  ar: [`${maker.name.ar} ${title.ar}`, size?.ar, power].filter(Boolean).join('، '),
+export const getTitle = ({ brand, title, size, power }: Product): LocalizedText => ({
+  en: [`${brand.name.en} ${title.en}`, size?.en, power].filter(Boolean).join(', '),
+  ar: [`${brand.name.ar} ${title.ar}`, size?.ar, power].filter(Boolean).join('، '),
 });
 
 /** A bar code: three digits for the market, the number of the product, and a check digit. */
@@ -71,14 +72,14 @@ export const getPointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: 
 const pictureSkus = new Map(allProducts.toReversed().map(({ variantGroupId, sku }) => [variantGroupId, sku]));
 
 /** Some products can't be sold again after a return: medicines, lenses and products for babies. */
-export const canBeReturned = ({ shelf, needsPrescription }: Product) =>
-  !needsPrescription && !['1', '5', '6'].includes(shelf.id[0]!);
+export const canBeReturned = ({ category, needsPrescription }: Product) =>
+  !needsPrescription && !['1', '5', '6'].includes(category.id[0]!);
 
 /** A product, as in all lists. For its own cart, the stock that an unpaid order holds counts as available. */
 export function productItem(call: VisitorCall, product: Product, cartId?: string) {
   const { translate } = call;
-  const { sku, maker, reduction, supply, collections } = product;
-  const path = getShelfPath(product.shelf).map(({ id, name }) => ({ id, name: translate(name) }));
+  const { sku, brand, reduction, supply, collections } = product;
+  const path = getCategoryPath(product.category).map(({ id, name }) => ({ id, name: translate(name) }));
   const availableStock = getStock(call, product, cartId);
   const isAvailable = availableStock > 0;
   const express = isAvailable && isExpress(call, product);
@@ -95,7 +96,7 @@ export function productItem(call: VisitorCall, product: Product, cartId?: string
     currency: currencyOf(call),
     small_image: picture,
     customAttribute: [{ attributeCode: 'small_image', value: picture }],
-    brandDetails: { brandId: maker.id, brandName: translate(maker.name) },
+    brandDetails: { brandId: brand.id, brandName: translate(brand.name) },
     categoryPathDetail: path,
     categoryDetails: path.map(({ name }) => ({ categoryName: name, isCategoryHierarchy: true })),
     availableStock,
@@ -133,7 +134,7 @@ export const getUrlKey = (product: Product) =>
     .replace(/[^a-z\d]+/g, '-')
     .replace(/-$/, '')}`;
 
-export const brandItem = (call: VisitorCall, { id, name }: Maker) => ({
+export const brandItem = (call: VisitorCall, { id, name }: Brand) => ({
   id,
   title: call.translate(name),
   brandName: call.translate(name),
@@ -141,7 +142,7 @@ export const brandItem = (call: VisitorCall, { id, name }: Maker) => ({
   appNavigationURL: `onevelmo://online-pharmacy/brand/${id}`,
 });
 
-export const shelfItem = (call: VisitorCall, { id, name, level, parent }: Shelf) => ({
+export const categoryItem = (call: VisitorCall, { id, name, level, parent }: Category) => ({
   id,
   name: call.translate(name),
   level,
@@ -150,35 +151,35 @@ export const shelfItem = (call: VisitorCall, { id, name, level, parent }: Shelf)
   appNavigationURL: `onevelmo://online-pharmacy/c/${id}`,
 });
 
-/** A shelf with its subcategories, down to `depth` levels. */
-export const shelfTree = (call: VisitorCall, shelf: Shelf, depth: number): object => ({
-  ...shelfItem(call, shelf),
-  subCategories: depth > 1 ? shelf.children.map(below => shelfTree(call, below, depth - 1)) : undefined,
+/** A category with its subcategories, down to `depth` levels. */
+export const categoryTree = (call: VisitorCall, category: Category, depth: number): object => ({
+  ...categoryItem(call, category),
+  subCategories: depth > 1 ? category.children.map(below => categoryTree(call, below, depth - 1)) : undefined,
 });
 
-const makersOf = (shelf: Shelf) => [
+const brandsOf = (category: Category) => [
   ...new Set(
     allProducts
-      .filter(product => getShelfKey(product.shelf).startsWith(getShelfKey(shelf)))
-      .map(({ maker }) => maker),
+      .filter(product => getCategoryKey(product.category).startsWith(getCategoryKey(category)))
+      .map(({ brand }) => brand),
   ),
 ];
 
-/** A shelf in the format of the catalogue service. */
-export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number): object => {
-  const { id, name, level, image, appNavigationURL } = shelfItem(call, shelf);
+/** A category in the format of the catalogue service. */
+export const catalogueNode = (call: VisitorCall, category: Category, position: number): object => {
+  const { id, name, level, image, appNavigationURL } = categoryItem(call, category);
   return {
     id,
     name,
-    slug: shelf.name.en.toLowerCase().replaceAll(' ', '-'),
+    slug: category.name.en.toLowerCase().replaceAll(' ', '-'),
     level,
     position,
     assets: [{ asset: { source: image } }],
     customFields: {
       appNavigationURL,
-      featuredBrands: makersOf(shelf)
+      featuredBrands: brandsOf(category)
         .filter(({ isPromoted }) => isPromoted)
-        .map(maker => brandItem(call, maker))
+        .map(brand => brandItem(call, brand))
         .map(brand => ({
           id: brand.id,
           name: brand.title,
@@ -186,11 +187,11 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
           customFields: { appNavigationUrl: brand.appNavigationURL, promoted: true },
         })),
     },
-    children: shelf.children.map((below, index) => catalogueNode(call, below, index + 1)),
+    children: category.children.map((below, index) => catalogueNode(call, below, index + 1)),
   };
 };
 
-export const topShelves = () => shelves.filter(({ parent }) => !parent);
+export const topCategories = () => categories.filter(({ parent }) => !parent);
 
 export function offerItem(call: VisitorCall, id: OfferName) {
   const { title, text, link } = offers[id];

@@ -1,10 +1,10 @@
 import { store } from '@/base/store/handle';
-import { aroundCart } from '@/features/pharmacy/data/aroundCart';
 import { cart } from '@/features/pharmacy/data/cart';
 import { categories } from '@/features/pharmacy/data/categories';
 import { checkout } from '@/features/pharmacy/data/checkout';
 import { landing } from '@/features/pharmacy/data/landing';
 import { orders } from '@/features/pharmacy/data/orders';
+import { otherCartRequests } from '@/features/pharmacy/data/otherCartRequests';
 import { prescriptionUpload } from '@/features/pharmacy/data/prescriptionUpload';
 import { products } from '@/features/pharmacy/data/products';
 import { suggestions } from '@/features/pharmacy/data/suggestions';
@@ -102,7 +102,7 @@ export const pharmacy = [
     getPharmacySearchAutoSuggestion: { query: 'zinc' },
     searchTermInsertion: { params: { searchKeyword: 'zinc', categoryName: '', type: '', id: '' } },
   }),
-  ...createExamples(aroundCart, {
+  ...createExamples(otherCartRequests, {
     addToCart: { params: { sku: iron, qty: 1 } },
     updateProductQuantity: { params: { sku: iron, qty: 2 } },
     getCartInfo: {},

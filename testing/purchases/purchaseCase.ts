@@ -71,5 +71,5 @@ export const getChild = () =>
 /** Each of these orders by its id, with the rest of its description as a text. */
 export const describeById = <Order>(
   orders: readonly Order[],
-  describe: (thing: Order) => [id: string, ...unknown[]],
-) => Object.fromEntries(orders.map(thing => [describe(thing)[0], JSON.stringify(describe(thing).slice(1))]));
+  describe: (order: Order) => [id: string, ...unknown[]],
+) => Object.fromEntries(orders.map(order => [describe(order)[0], JSON.stringify(describe(order).slice(1))]));

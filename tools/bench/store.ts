@@ -4,7 +4,7 @@ import type { ActionEnvelope } from '../../src/base/store/signals.ts';
 import type { Slots } from '../../src/base/store/state.ts';
 
 const { createSignalAction, emptySlot, createSlotReducers } = await import('../../src/base/store/signals.ts');
-const { declarations, declare } = await import('../../src/base/store/declarations.ts');
+const { declarations, addDeclaration } = await import('../../src/base/store/declarations.ts');
 const { createStoreParts } = await import('../../src/base/store/storeParts.ts');
 const { createRootReducer } = await import('../../src/base/store/reducer.ts');
 const { createAppStore } = await import('../../src/base/store/create.ts');
@@ -28,7 +28,7 @@ const modules = Array.from({ length: REQUESTS / 10 }, (_, module) =>
 const declareModules = (count: number) => {
   declarations.length = 0;
   for (const rows of modules.slice(0, count))
-    declare({ keys: ['velmocore'], rows, createWorker: () => undefined });
+    addDeclaration({ keys: ['velmocore'], rows, createWorker: () => undefined });
 };
 
 const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}_API`));

@@ -1,6 +1,6 @@
 // Measures how fast the app reacts to a touch, the first and the second time, and compares it with an empty app.
 import { chromium, type Browser, type Page } from '@playwright/test';
-import { completion } from '../../e2e/completion.ts';
+import { createIdleWaiter } from '../../e2e/createIdleWaiter.ts';
 import { serveBuild, getGuestStorage, openPhone, slowDown } from './phone.ts';
 
 const ROUNDS = Number(process.env.ROUNDS ?? 3);
@@ -120,7 +120,7 @@ async function measure(
 ) {
   const page = await openPhone(browser, address, storage);
   try {
-    const waitUntilIdle = completion(page);
+    const waitUntilIdle = createIdleWaiter(page);
     await page.goto(address);
     for (const step of touchCase.steps ?? []) await page.locator(step).first().click();
     await page.locator(touchCase.target).first().waitFor();

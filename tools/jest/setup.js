@@ -72,7 +72,7 @@ jest.mock('expo-notifications', () => {
   };
 });
 
-// Windows close at once, without an animation.
+// Windows close immediately, without an animation.
 jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
 
 // The tests have no cookies of web pages.

@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../refusals.ts';
-import { makers } from '../pharmacy/brands.ts';
-import { shelves } from '../pharmacy/catalogue.ts';
+import { brands } from '../pharmacy/brands.ts';
+import { categories } from '../pharmacy/catalogue.ts';
 import { deliveryOffers, offers, type OfferName } from '../pharmacy/offers.ts';
 import { grid, type Block } from './blocks.ts';
 import { products, savedProducts, ALL_PRODUCTS_PREFIX } from './products.ts';
@@ -36,16 +36,16 @@ const offer = (id: OfferName, page: string): Item => ({
   text: offers[id].text,
   page,
 });
-const topShelves = shelves.filter(({ parent }) => !parent);
+const topCategories = categories.filter(({ parent }) => !parent);
 
 /** The pharmacy's top categories, with a link to all of them. */
-const categories: Block = ({ origin, language }) => ({
+const categoryPictures: Block = ({ origin, language }) => ({
   __component: 'block.categories',
   source_type: 'pharmacy_featured_categories',
   title: language === 'ar' ? 'عمّ تبحث؟' : 'What are you looking for?',
   showTitle: true,
   viewAll: { showViewAllLink: true },
-  media: topShelves.map(({ id, name }) => ({
+  media: topCategories.map(({ id, name }) => ({
     id,
     title: name[language],
     mobileLink: id,
@@ -84,7 +84,7 @@ export const pharmacyHome = {
       offer('sun', 'online-pharmacy/landing/summer'),
       offer('baby', 'online-pharmacy/landing/baby'),
     ]),
-    categories,
+    categoryPictures,
     grid('three-in-one', 'green', shopTiles),
     delivery,
     () => ({ __component: 'block.prescription' }),
@@ -99,24 +99,24 @@ export const pharmacyHome = {
 };
 
 /**
- * The page "shelf-2" has a row for each category in that shelf. The page "brand-501" has the products of that brand.
+ * The page "shelf-2" has a row for each subcategory of category 2, and "brand-501" has the products of brand 501.
  */
-export function getShelfOrBrandPage(slug: string) {
+export function getCategoryOrBrandPage(slug: string) {
   const [kind, id] = slug.split('-');
   if (kind === 'brand') {
-    const maker = makers.find(candidate => candidate.id === id);
+    const brand = brands.find(candidate => candidate.id === id);
     return (
-      maker && {
-        title: maker.name,
-        blocks: [products('brand', ALL_PRODUCTS_PREFIX + maker.id, maker.name, 'Large')],
+      brand && {
+        title: brand.name,
+        blocks: [products('brand', ALL_PRODUCTS_PREFIX + brand.id, brand.name, 'Large')],
       }
     );
   }
-  const shelf = kind === 'shelf' && topShelves.find(candidate => candidate.id === id);
+  const category = kind === 'shelf' && topCategories.find(candidate => candidate.id === id);
   return (
-    shelf && {
-      title: shelf.name,
-      blocks: shelf.children.map(({ id, name }) => products('category', id, name, 'Large')),
+    category && {
+      title: category.name,
+      blocks: category.children.map(({ id, name }) => products('category', id, name, 'Large')),
     }
   );
 }

@@ -1,5 +1,5 @@
-import { makers, type Maker } from './brands.ts';
-import type { Shelf } from './product.ts';
+import { brands, type Brand } from './brands.ts';
+import type { Category } from './product.ts';
 import { splitRow, toProducts } from './rows.ts';
 import { stableRandom } from './stableRandom.ts';
 import { standardProducts } from './standardProducts.ts';
@@ -8,7 +8,7 @@ const productTypes = standardProducts
   .trim()
   .split('\n')
   .map(row => {
-    const [, shelfId = '', rest = ''] = /^(\d+) (.*)$/.exec(row)!;
+    const [, categoryId = '', rest = ''] = /^(\d+) (.*)$/.exec(row)!;
     const [en = '', ar = '', sizes = '', purpose = '', purposeInArabic = '', marks = '', variants = ''] =
       splitRow(rest);
     const titles = variants
@@ -17,7 +17,7 @@ const productTypes = standardProducts
           return [`${en}, ${name}`, `${ar} ${arabic}`];
         })
       : [[en, ar]];
-    return { shelfId, titles, rest: [sizes, purpose, purposeInArabic], marks };
+    return { categoryId, titles, rest: [sizes, purpose, purposeInArabic], marks };
   });
 
 /** Marks that make some products reduced, sold in bundles, or nearly out of stock. */
@@ -29,21 +29,27 @@ function getMarks(variantGroupId: string) {
   return `${discount} ${bundle} ${supply}`;
 }
 
-const sellsOnShelf = ({ standardRange }: Maker, shelfId: string) =>
-  standardRange?.shelfIds.split(' ').includes(shelfId[0]!);
+const sellsInCategory = ({ standardRange }: Brand, categoryId: string) =>
+  standardRange?.categoryIds.split(' ').includes(categoryId[0]!);
 
-/** The usual products of each maker, so that lists are as long as in a real shop. */
-export function assortment(getShelf: (id: string) => Shelf) {
+/** The usual products of each brand, so that lists are as long as in a real shop. */
+export function assortment(getCategory: (id: string) => Category) {
   const lineNumbers: Record<string, number> = {};
-  return productTypes.flatMap(({ shelfId, titles, rest, marks }) =>
-    makers
-      .filter(maker => sellsOnShelf(maker, shelfId))
-      .flatMap(maker =>
+  return productTypes.flatMap(({ categoryId, titles, rest, marks }) =>
+    brands
+      .filter(brand => sellsInCategory(brand, categoryId))
+      .flatMap(brand =>
         titles.flatMap(title => {
-          lineNumbers[shelfId] = (lineNumbers[shelfId] ?? 99) + 1;
-          const variantGroupId = shelfId + lineNumbers[shelfId];
+          lineNumbers[categoryId] = (lineNumbers[categoryId] ?? 99) + 1;
+          const variantGroupId = categoryId + lineNumbers[categoryId];
           const row = [...title, ...rest, `${marks} ${getMarks(variantGroupId)}`] as string[];
-          return toProducts(row, variantGroupId, maker, getShelf(shelfId), maker.standardRange!.priceFactor);
+          return toProducts(
+            row,
+            variantGroupId,
+            brand,
+            getCategory(categoryId),
+            brand.standardRange!.priceFactor,
+          );
         }),
       ),
   );

@@ -1,7 +1,7 @@
 import type { packageColors } from '../../../src/base/theme/packageColors.ts';
 import type { LocalizedText } from '../../refusals.ts';
 
-export interface Maker {
+export interface Brand {
   id: string;
   name: LocalizedText;
   color: keyof typeof packageColors;
@@ -9,10 +9,10 @@ export interface Maker {
   /** Whether the brand is shown among the promoted brands. */
   isPromoted: boolean;
   /**
-   * The top shelves on which the maker has every usual product, and the factor by which its prices differ from those
-   * of other makers.
+   * The top categories in which the brand has every usual product, and the factor by which its prices differ from those
+   * of other brands.
    */
-  standardRange?: { shelfIds: string; priceFactor: number };
+  standardRange?: { categoryIds: string; priceFactor: number };
 }
 
 /** English name | Arabic name | colour | logo | promoted */
@@ -41,8 +41,8 @@ Tibbex | تيبكس | steel | wave
 Dammada | ضمادة بلس | ruby | cross
 Khutwa | خطوة | violet | star`;
 
-/** The same columns, followed by: top shelves | price factor */
-const makersWithStandardRange = `
+/** The same columns, followed by: top categories | price factor */
+const brandsWithStandardRange = `
 Qamarine | قمرين | pearl | drop | promoted | 3 4 | 1.5
 Velith | فيليث | violet | leaf | | 3 4 5 | 1.2
 Tarvida | تارفيدا | ocean | cross | | 1 7 | 1
@@ -68,19 +68,19 @@ Safirio | سافيريو | ocean | rings | | 6 7 | 1.4
 Bahrella | بحريلا | sky | wave | | 1 3 4 | 0.9
 Naseemo | نسيمو | mint | heart | | 1 2 5 | 0.7`;
 
-export const makers: Maker[] = (rows + makersWithStandardRange)
+export const brands: Brand[] = (rows + brandsWithStandardRange)
   .trim()
   .split('\n')
   .map((row, index) => {
-    const [en = '', ar = '', color, logo, promoted, shelfIds, priceFactor] = row
+    const [en = '', ar = '', color, logo, promoted, categoryIds, priceFactor] = row
       .split('|')
       .map(part => part.trim());
     return {
       id: `${501 + index}`,
       name: { en, ar },
-      color: color as Maker['color'],
-      logo: logo as Maker['logo'],
+      color: color as Brand['color'],
+      logo: logo as Brand['logo'],
       isPromoted: promoted === 'promoted',
-      standardRange: shelfIds ? { shelfIds, priceFactor: Number(priceFactor) } : undefined,
+      standardRange: categoryIds ? { categoryIds, priceFactor: Number(priceFactor) } : undefined,
     };
   });

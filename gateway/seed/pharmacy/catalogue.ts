@@ -1,29 +1,29 @@
 import { toIconName } from '../pages/pictures.ts';
 import { assortment } from './assortment.ts';
-import { makers } from './brands.ts';
+import { brands } from './brands.ts';
+import { beauty } from './categories/beauty.ts';
+import { family } from './categories/family.ts';
+import { health } from './categories/health.ts';
+import { medicines } from './categories/medicines.ts';
+import { vitamins } from './categories/vitamins.ts';
 import { lenses } from './lenses.ts';
-import type { Form, Shelf, Product } from './product.ts';
+import type { Form, Category, Product } from './product.ts';
 import { splitRow, toProducts } from './rows.ts';
-import { beauty } from './shelves/beauty.ts';
-import { family } from './shelves/family.ts';
-import { health } from './shelves/health.ts';
-import { medicines } from './shelves/medicines.ts';
-import { vitamins } from './shelves/vitamins.ts';
 import { testProducts } from './testProducts.ts';
 
-export const shelves: Shelf[] = [];
+export const categories: Category[] = [];
 export const allProducts: Product[] = [];
 
 /**
- * Adds a shelf from a heading such as "## English | Arabic | icon". The number of "#" is the level. On the third and
+ * Adds a category from a heading such as "## English | Arabic | icon". The number of "#" is the level. On the third and
  * lowest level, the form of the packs replaces the icon, and search terms can follow.
  */
-function addShelf(heading: string, parents: Shelf[]) {
+function addCategory(heading: string, parents: Category[]) {
   const level = heading.indexOf(' ');
   const [en = '', ar = '', icon = '', searchTerms = ''] = splitRow(heading.slice(level));
   const parent = parents[level - 2];
-  const siblings = level === 1 ? shelves.filter(shelf => !shelf.parent) : parent!.children;
-  const shelf: Shelf = {
+  const siblings = level === 1 ? categories.filter(category => !category.parent) : parent!.children;
+  const category: Category = {
     id: `${parent?.id ?? ''}${siblings.length + 1}`,
     name: { en, ar },
     searchTerms,
@@ -33,31 +33,35 @@ function addShelf(heading: string, parents: Shelf[]) {
     children: [],
     form: level === 3 ? (icon as Form) : undefined,
   };
-  parent?.children.push(shelf);
-  shelves.push(shelf);
-  return [...parents.slice(0, level - 1), shelf];
+  parent?.children.push(category);
+  categories.push(category);
+  return [...parents.slice(0, level - 1), category];
 }
 
 /**
- * Adds the products in a row: "Maker | English | Arabic | size price, size price | purpose in English | in Arabic |
+ * Adds the products in a row: "Brand | English | Arabic | size price, size price | purpose in English | in Arabic |
  * marks".
  */
-function addProducts(row: string, shelf: Shelf, index: number) {
-  const [makerName, ...rest] = splitRow(row);
-  const maker = makers.find(({ name }) => name.en === makerName)!;
-  allProducts.push(...toProducts(rest, `${shelf.id}${index}`, maker, shelf));
+function addProducts(row: string, category: Category, index: number) {
+  const [brandName, ...rest] = splitRow(row);
+  const brand = brands.find(({ name }) => name.en === brandName)!;
+  allProducts.push(...toProducts(rest, `${category.id}${index}`, brand, category));
 }
 
-let currentShelves: Shelf[] = [];
+let currentCategories: Category[] = [];
 let productIndex = 0;
 for (const row of [medicines, vitamins, beauty, family, health].join('').split('\n').filter(Boolean)) {
   if (row.startsWith('#')) {
-    currentShelves = addShelf(row, currentShelves);
+    currentCategories = addCategory(row, currentCategories);
     productIndex = 0;
-  } else addProducts(row, currentShelves.at(-1)!, ++productIndex);
+  } else addProducts(row, currentCategories.at(-1)!, ++productIndex);
 }
-const getShelf = (id: string) => shelves.find(shelf => shelf.id === id)!;
-allProducts.push(...assortment(getShelf), ...lenses(getShelf('622')), ...testProducts(getShelf('721')));
+const getCategory = (id: string) => categories.find(category => category.id === id)!;
+allProducts.push(
+  ...assortment(getCategory),
+  ...lenses(getCategory('622')),
+  ...testProducts(getCategory('721')),
+);
 
 const productsBySku = new Map(
   allProducts.flatMap(product => [product, ...(product.powers ?? [])]).map(product => [product.sku, product]),

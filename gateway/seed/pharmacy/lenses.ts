@@ -1,9 +1,9 @@
-import { makers } from './brands.ts';
-import type { Shelf, Product } from './product.ts';
+import { brands } from './brands.ts';
+import type { Category, Product } from './product.ts';
 import { splitRow, toProducts } from './rows.ts';
 import { stableRandom } from './stableRandom.ts';
 
-/** Maker | English | Arabic | size price | purpose in English | in Arabic */
+/** Brand | English | Arabic | size price | purpose in English | in Arabic */
 const rows = `
 Okulia | Daily contact lenses | عدسات لاصقة يومية | 30 lenses 95, 90 lenses 249 | A fresh pair every morning | عدستان جديدتان كل صباح
 Okulia | Monthly contact lenses | عدسات لاصقة شهرية | 6 lenses 129 | One pair for a month | عدستان تكفيان شهرًا
@@ -21,12 +21,14 @@ const withPowers = (lens: Product): Product => ({
   }),
 });
 
-export const lenses = (shelf: Shelf) =>
+export const lenses = (category: Category) =>
   rows
     .trim()
     .split('\n')
     .flatMap((row, index) => {
-      const [makerName, ...rest] = splitRow(row);
-      const maker = makers.find(({ name }) => name.en === makerName)!;
-      return toProducts([...rest, 'as:carton'], `${shelf.id}${90 + index}`, maker, shelf).map(withPowers);
+      const [brandName, ...rest] = splitRow(row);
+      const brand = brands.find(({ name }) => name.en === brandName)!;
+      return toProducts([...rest, 'as:carton'], `${category.id}${90 + index}`, brand, category).map(
+        withPowers,
+      );
     });

@@ -12,7 +12,7 @@ interface Offer {
   link: string;
 }
 
-const isOnShelf = (id: string) => (product: Product) => product.shelf.id.startsWith(id);
+const isInCategory = (id: string) => (product: Product) => product.category.id.startsWith(id);
 
 const seed = {
   deals: {
@@ -26,28 +26,28 @@ const seed = {
     title: { en: 'Ready for the sun?', ar: 'هل استعددت للشمس؟' },
     text: { en: 'Care before and after', ar: 'عناية قبلها وبعدها' },
     color: 'sun',
-    isIncluded: isOnShelf('32'),
+    isIncluded: isInCategory('32'),
     link: '/c/32',
   },
   baby: {
     title: { en: 'All for the little one', ar: 'كل ما يحتاجه الصغير' },
     text: { en: 'Nappies, care, first food', ar: 'حفاضات وعناية وطعام أول' },
     color: 'lagoon',
-    isIncluded: isOnShelf('5'),
+    isIncluded: isInCategory('5'),
     link: '/c/5',
   },
   vitamins: {
     title: { en: 'Vitamins for every day', ar: 'فيتامينات لكل يوم' },
     text: { en: 'Small things that help', ar: 'أشياء صغيرة تفيدك' },
     color: 'olive',
-    isIncluded: isOnShelf('21'),
+    isIncluded: isInCategory('21'),
     link: '/c/21',
   },
   basics: {
     title: { en: 'Pellio Basics', ar: 'بيليو بيسكس' },
     text: { en: 'Good care, small prices', ar: 'عناية جيدة بأسعار بسيطة' },
     color: 'mint',
-    isIncluded: ({ maker }) => maker.name.en === 'Pellio Basics',
+    isIncluded: ({ brand }) => brand.name.en === 'Pellio Basics',
     link: '/brand/501',
   },
 } satisfies Record<string, Offer>;

@@ -1,12 +1,12 @@
 import { neutral } from '../../../src/base/theme/colors.ts';
 import { packageColors } from '../../../src/base/theme/packageColors.ts';
-import type { Maker } from './brands.ts';
+import type { Brand } from './brands.ts';
 import type { Form, Product } from './product.ts';
 
 const { black, white } = neutral;
 
-/** The makers' logos, in a square of 20. */
-const logos: Record<Maker['logo'], string> = {
+/** The brands' logos, in a square of 20. */
+const logos: Record<Brand['logo'], string> = {
   leaf: 'M3 17C2 8 8 2 18 2c0 10-5 15-12 14l-2 3-1-2Z',
   drop: 'M10 1c5 6 7 9 7 12a7 7 0 0 1-14 0c0-3 2-6 7-12Z',
   sun: 'M10 5a5 5 0 1 1 0 10 5 5 0 0 1 0-10ZM9 0h2v3H9ZM9 17h2v3H9ZM0 9h3v2H0ZM17 9h3v2h-3Z',
@@ -46,9 +46,9 @@ function textLine(text: string, y: number, width: number, maxSize: number, fill:
 interface Pack {
   main: string;
   print: string;
-  /** The logo, the maker and the product, from this height on. `isOnMain` says which colour the background has. */
+  /** The logo, the brand and the product, from this height on. `isOnMain` says which colour the background has. */
   label: (y: number, width: number, isOnMain?: boolean) => string;
-  /** The maker's name alone, for products without a pack. */
+  /** The brand's name alone, for products without a pack. */
   name: (y: number) => string;
 }
 
@@ -149,8 +149,8 @@ function splitTitle(title: string) {
 }
 
 /** Draws a product's pack, in a square of 200. The pack stands at the bottom. */
-export function drawPack({ maker, title, form }: Pick<Product, 'maker' | 'title' | 'form'>) {
-  const [main, print] = packageColors[maker.color];
+export function drawPack({ brand, title, form }: Pick<Product, 'brand' | 'title' | 'form'>) {
+  const [main, print] = packageColors[brand.color];
   const lines = splitTitle(title.en);
   const label: Pack['label'] = (y, width, isOnMain = false) => {
     const textColour = isOnMain
@@ -162,16 +162,16 @@ export function drawPack({ maker, title, form }: Pick<Product, 'maker' | 'title'
       .map((line, index) => textLine(line, y + 42 + index * 9, width, 8, textColour, 400))
       .join('');
     return (
-      `<path transform="translate(92 ${y}) scale(.8)" d="${logos[maker.logo]}" fill="${textColour}"/>` +
-      textLine(maker.name.en, y + 31, width, 15, textColour) +
+      `<path transform="translate(92 ${y}) scale(.8)" d="${logos[brand.logo]}" fill="${textColour}"/>` +
+      textLine(brand.name.en, y + 31, width, 15, textColour) +
       titleLines
     );
   };
-  const name = (y: number) => textLine(maker.name.en, y, 80, 13, main);
+  const name = (y: number) => textLine(brand.name.en, y, 80, 13, main);
   return `<ellipse cx="100" cy="177" rx="62" ry="6" fill="${black}" opacity=".12"/>${drawings[form]({ main, print, label, name })}`;
 }
 
 /** The SVG gradients that the drawings of packs share. */
 export const packGradients = `<defs><linearGradient id="round"><stop stop-color="${white}" stop-opacity=".05"/><stop offset=".2" stop-color="${white}" stop-opacity=".4"/><stop offset=".45" stop-color="${white}" stop-opacity="0"/><stop offset="1" stop-color="${black}" stop-opacity=".28"/></linearGradient></defs>`;
 
-export const getLogoPath = ({ logo }: Maker) => logos[logo];
+export const getLogoPath = ({ logo }: Brand) => logos[logo];

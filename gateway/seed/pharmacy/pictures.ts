@@ -1,10 +1,10 @@
 import { gold, green, neutral, orange, teal } from '../../../src/base/theme/colors.ts';
 import { packageColors } from '../../../src/base/theme/packageColors.ts';
-import { makers } from './brands.ts';
-import { shelves, getProductBySku, allProducts } from './catalogue.ts';
+import { brands } from './brands.ts';
+import { categories, getProductBySku, allProducts } from './catalogue.ts';
 import { deliveryOffers, offers } from './offers.ts';
 import { packGradients, getLogoPath, drawPack } from './packs.ts';
-import type { Shelf, Product } from './product.ts';
+import type { Category, Product } from './product.ts';
 
 /** `fit` sets how the picture fills a frame with other proportions. By default, the whole picture is visible. */
 const svg = (width: number, height: number, content: string, fit = 'xMidYMid meet') =>
@@ -28,7 +28,7 @@ export function productPicture(name: string) {
         `<text x="100" y="${156 + index * 17}" text-anchor="middle" font-family="sans-serif" font-size="${size.toFixed(1)}" fill="${neutral.black}">${line}</text>`,
     )
     .join('');
-  const background = backgrounds[Number(product.shelf.id) % backgrounds.length]!;
+  const background = backgrounds[Number(product.category.id) % backgrounds.length]!;
   return svg(
     200,
     200,
@@ -36,15 +36,15 @@ export function productPicture(name: string) {
   );
 }
 
-const isOnShelf = (product: Product, shelf: Shelf): boolean => {
-  for (let current: Shelf | undefined = product.shelf; current; current = current.parent)
-    if (current === shelf) return true;
+const isInCategory = (product: Product, category: Category): boolean => {
+  for (let current: Category | undefined = product.category; current; current = current.parent)
+    if (current === category) return true;
   return false;
 };
 
-/** Draws some packs next to each other, with different forms and makers if possible. */
+/** Draws some packs next to each other, with different forms and brands if possible. */
 function drawPacks(products: Product[], count: number, width: number, x: number, y: number, size: number) {
-  const differentPacks = new Map(products.map(product => [product.form + product.maker.id, product]));
+  const differentPacks = new Map(products.map(product => [product.form + product.brand.id, product]));
   return [...differentPacks.values()]
     .slice(0, count)
     .map((product, index) => {
@@ -54,31 +54,31 @@ function drawPacks(products: Product[], count: number, width: number, x: number,
     .join('');
 }
 
-/** The picture of a shelf, with some of its products. */
-export function shelfPicture(id: string) {
-  const shelf = shelves.find(candidate => candidate.id === id);
-  if (!shelf) return undefined;
-  const shelfProducts = allProducts.filter(product => isOnShelf(product, shelf));
+/** The picture of a category, with some of its products. */
+export function categoryPicture(id: string) {
+  const category = categories.find(candidate => candidate.id === id);
+  if (!category) return undefined;
+  const categoryProducts = allProducts.filter(product => isInCategory(product, category));
   const background = backgrounds[Number(id) % backgrounds.length]!;
   return svg(
     200,
     200,
-    `<path fill="${background}" d="M0 0h200v200H0z"/>${drawPacks(shelfProducts, 2, 120, 0, 42, 125)}`,
+    `<path fill="${background}" d="M0 0h200v200H0z"/>${drawPacks(categoryProducts, 2, 120, 0, 42, 125)}`,
   );
 }
 
-/** The logo and the name of a maker. */
-export function makerPicture(id: string) {
-  const maker = makers.find(candidate => candidate.id === id);
-  if (!maker) return undefined;
-  const [main, print] = packageColors[maker.color];
-  const textColour = maker.color === 'pearl' || maker.color === 'mint' ? print : main;
-  const size = Math.min(30, 170 / (maker.name.en.length * 0.58));
+/** The logo and the name of a brand. */
+export function brandPicture(id: string) {
+  const brand = brands.find(candidate => candidate.id === id);
+  if (!brand) return undefined;
+  const [main, print] = packageColors[brand.color];
+  const textColour = brand.color === 'pearl' || brand.color === 'mint' ? print : main;
+  const size = Math.min(30, 170 / (brand.name.en.length * 0.58));
   return svg(
     200,
     120,
-    `<path fill="${neutral.white}" d="M0 0h200v120H0z"/><path transform="translate(80 18) scale(2)" d="${getLogoPath(maker)}" fill="${textColour}"/>
-    <text x="100" y="94" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${size.toFixed(1)}" fill="${textColour}">${maker.name.en}</text>`,
+    `<path fill="${neutral.white}" d="M0 0h200v120H0z"/><path transform="translate(80 18) scale(2)" d="${getLogoPath(brand)}" fill="${textColour}"/>
+    <text x="100" y="94" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${size.toFixed(1)}" fill="${textColour}">${brand.name.en}</text>`,
   );
 }
 

@@ -1,18 +1,18 @@
 import type { LocalizedText } from '../../refusals.ts';
 import type { IconName } from '../pages/pictures.ts';
-import type { Maker } from './brands.ts';
+import type { Brand } from './brands.ts';
 
-export interface Shelf {
+export interface Category {
   id: string;
   name: LocalizedText;
   /** Other words that people type for these products. */
   searchTerms: string;
   level: number;
-  /** The icon of the top shelf. */
+  /** The icon of the top category. */
   icon: IconName;
-  parent?: Shelf;
-  children: Shelf[];
-  /** The usual form of the packs on this shelf. Only the lowest shelves have one. */
+  parent?: Category;
+  children: Category[];
+  /** The usual form of the packs in this category. Only the lowest categories have one. */
   form?: Form;
 }
 
@@ -40,7 +40,7 @@ export interface Product {
   sku: string;
   /** All sizes of a product have the same id. */
   variantGroupId: string;
-  maker: Maker;
+  brand: Brand;
   title: LocalizedText;
   purpose: LocalizedText;
   size?: LocalizedText;
@@ -56,8 +56,8 @@ export interface Product {
   supply: 'plenty' | 'low' | 'out';
   collections: Collection[];
   form: Form;
-  /** The lowest shelf that contains the product. */
-  shelf: Shelf;
+  /** The lowest category that contains the product. */
+  category: Category;
   /** The number for the bar code, if the sku contains letters. */
   digits?: string;
   /** The cart never contains this product: adding it is refused with a message, or ignored. */

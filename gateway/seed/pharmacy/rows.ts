@@ -1,5 +1,5 @@
-import type { Maker } from './brands.ts';
-import type { Collection, Form, Shelf, Product } from './product.ts';
+import type { Brand } from './brands.ts';
+import type { Collection, Form, Category, Product } from './product.ts';
 import { getSizeLabel } from './sizes.ts';
 
 const collections: Collection[] = ['best', 'essential', 'trend', 'new'];
@@ -13,8 +13,8 @@ export const splitRow = (row: string) => row.split('|').map(part => part.trim())
 export function toProducts(
   row: string[],
   variantGroupId: string,
-  maker: Maker,
-  shelf: Shelf,
+  brand: Brand,
+  category: Category,
   priceFactor = 1,
 ): Product[] {
   const [en = '', ar = '', sizes = '', purpose = '', purposeInArabic = '', marks = ''] = row;
@@ -24,7 +24,7 @@ export function toProducts(
     return {
       sku: `${variantGroupId}${index + 1}`,
       variantGroupId,
-      maker,
+      brand,
       title: { en, ar },
       purpose: { en: purpose, ar: purposeInArabic },
       size: getSizeLabel(size),
@@ -35,8 +35,8 @@ export function toProducts(
       isPrescribedByVideo: markList.includes('video'),
       supply: markList.includes('out') ? 'out' : markList.includes('low') ? 'low' : 'plenty',
       collections: collections.filter(name => markList.includes(name)),
-      form: (markList.find(mark => mark.startsWith('as:'))?.slice(3) as Form) ?? shelf.form ?? 'carton',
-      shelf,
+      form: (markList.find(mark => mark.startsWith('as:'))?.slice(3) as Form) ?? category.form ?? 'carton',
+      category,
     };
   });
 }

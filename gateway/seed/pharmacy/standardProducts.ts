@@ -1,5 +1,5 @@
 /**
- * The usual products of many makers, by the id of their shelf.
+ * The usual products of many brands, by the id of their category.
  *
  * "English | Arabic | size price, size price | purpose in English | in Arabic | marks | variants". Each variant,
  * "en=ar", is a separate product.

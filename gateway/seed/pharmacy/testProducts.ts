@@ -1,5 +1,5 @@
-import { makers } from './brands.ts';
-import type { Shelf, Product } from './product.ts';
+import { brands } from './brands.ts';
+import type { Category, Product } from './product.ts';
 import { toProducts } from './rows.ts';
 
 /** Products for trying rare cases: out of stock, refused, left out, and delivered in two parts. */
@@ -25,9 +25,9 @@ const rows: [sku: string, row: string[], more?: Pick<Product, 'cartFault' | 'max
   ],
 ];
 
-export const testProducts = (shelf: Shelf): Product[] =>
+export const testProducts = (category: Category): Product[] =>
   rows.flatMap(([sku, row, fields], index) =>
-    toProducts(row, sku, makers[0]!, shelf).map(product => ({
+    toProducts(row, sku, brands[0]!, category).map(product => ({
       ...product,
       sku,
       ...fields,

@@ -17,7 +17,7 @@ import { withExtensions } from '../../bookings/extensions.ts';
 import { getParticipants } from '../../bookings/participants.ts';
 import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
-import { cannotBeMoved, slotIsTaken } from '../../bookings/refusals.ts';
+import { notMovable, slotTaken } from '../../bookings/refusals.ts';
 import { holdSlot } from '../../doctors/holds.ts';
 import { getCareVisits, getCarePackages } from '../../homecare/careAppointments.ts';
 import { isDocumentExpired } from '../../patientRecord.ts';
@@ -36,9 +36,9 @@ function getDoctorAndPlace({ slot }: Appointment) {
 
 /** Moves a visit to another time. Ignores all other fields of the request, such as the price and the payer. */
 function move(call: PatientCall, booking: Appointment, request: Appointment): Appointment {
-  if (isCancelled(booking)) throw cannotBeMoved('cancelled');
-  if (isPast(booking, call.now)) throw cannotBeMoved('over');
-  if (getDoctorAndPlace(request) !== getDoctorAndPlace(booking)) throw slotIsTaken();
+  if (isCancelled(booking)) throw notMovable('cancelled');
+  if (isPast(booking, call.now)) throw notMovable('over');
+  if (getDoctorAndPlace(request) !== getDoctorAndPlace(booking)) throw slotTaken();
   // The same request again: the first answer was lost.
   if (request.slot?.[0]?.reference === booking.slot?.[0]?.reference) return booking;
   const isReferral = getExtension(request.extension, 'isReferral');
@@ -64,7 +64,7 @@ function change(call: PatientCall) {
   }
   // After a payment, the app checks whether the slot is still held.
   if (isTrue(request, 'checkAndUpdateAppointment')) {
-    if (isCancelled(booking) || isSlotLost(call, booking)) throw slotIsTaken();
+    if (isCancelled(booking) || isSlotLost(call, booking)) throw slotTaken();
     return toAnswer(call, booking);
   }
   return save(
@@ -83,7 +83,7 @@ function bookReplacement(call: PatientCall, request: Appointment, paidId: string
   );
   if (existing) return existing;
   const paidBooking = getBooking({ ...call, pathParams: { id: paidId } });
-  if (request.slot?.[0]?.reference === paidBooking.slot?.[0]?.reference) throw slotIsTaken();
+  if (request.slot?.[0]?.reference === paidBooking.slot?.[0]?.reference) throw slotTaken();
   const booked = book(call, request, getRequestedSlot(call, request, paidBooking));
   const isMoved = movePayments(call.state, paidId, booked.id!);
   if (!isSlotLost(call, paidBooking)) release(call, paidBooking);

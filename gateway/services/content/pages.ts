@@ -5,7 +5,7 @@ import { banners, type BannerName } from '../../seed/pages/banners.ts';
 import { slidesOf } from '../../seed/pages/blocks.ts';
 import { olderPages } from '../../seed/pages/older.ts';
 import { pages as seed } from '../../seed/pages/pages.ts';
-import { getShelfOrBrandPage } from '../../seed/pages/pharmacy.ts';
+import { getCategoryOrBrandPage } from '../../seed/pages/pharmacy.ts';
 import { bannerPicture, posterPicture, iconPicture, tilePicture } from '../../seed/pages/pictures.ts';
 import { packageBookedTiles } from '../../seed/pages/tiles.ts';
 
@@ -24,7 +24,7 @@ function compose(slug: string, call: Call) {
   const olderPage = olderPages[slug];
   if (olderPage)
     return { data: { title: translate(olderPage.title), template: olderPage.template(context) } };
-  const page = seed[slug] ?? getShelfOrBrandPage(slug);
+  const page = seed[slug] ?? getCategoryOrBrandPage(slug);
   if (!page) throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
   const part = Number(query.page) || 1;
   const totalPages = Math.ceil(page.blocks.length / PART_SIZE);

@@ -8,7 +8,7 @@ import { refuse, type LocalizedText } from '../../refusals.ts';
 import type { PatientCall, Service } from '../../routers.ts';
 import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
-const links: [link: string, words: LocalizedText][] = [
+const links: [link: string, label: LocalizedText][] = [
   ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
   ['onevelmo://online-pharmacy/lp/deals', { en: 'Pharmacy offers', ar: 'عروض الصيدلية' }],
   ['onevelmo://core/faq/generic', { en: 'Help centre', ar: 'مركز المساعدة' }],
@@ -92,6 +92,6 @@ export const website: Service = ({ anyone, patients }) => {
       if (getExtension(visit.extension, 'rxPreOrderEnabled'))
         orderMedicines(call, visit, getExtension(visit.extension, 'rxDeliveryAddressId'));
     }
-    return { told: 'VIDEO_CALL_END' };
+    return { messageToApp: 'VIDEO_CALL_END' };
   });
 };

@@ -4,7 +4,7 @@ import { isPaid, refund } from '../../bookings/payments.ts';
 import { paymentStatusOf } from '../../homecare/bookingRecord.ts';
 import { getBooking } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
-import { holdExpiredText, notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
+import { holdExpiredText, notYourBooking, timeTaken } from '../../homecare/refusals.ts';
 import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { getBody, type PatientCall, type Service } from '../../routers.ts';
@@ -68,7 +68,7 @@ function confirm(call: PatientCall) {
     throw holdHasExpired();
   }
   // Don't refund yet: the user can choose another time or a refund.
-  if (booking.visits.some(visit => !isFree(call, booking, visit))) throw timeIsTaken();
+  if (booking.visits.some(visit => !isFree(call, booking, visit))) throw timeTaken();
   Object.assign(booking, { isConfirmed: true, reference: order?.reference });
   return { data: booking.id };
 }

@@ -4,88 +4,90 @@ import {
   toProductItems,
   withoutHealthProducts,
   getBrandProducts,
-  getShelfProducts,
+  getCategoryProducts,
 } from '../../pharmacy/lists.ts';
 import {
   brandItem,
   catalogueNode,
   offerItem,
-  shelfItem,
-  shelfTree,
-  topShelves,
+  categoryItem,
+  categoryTree,
+  topCategories,
 } from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
 import type { Service, VisitorCall } from '../../routers.ts';
-import { makers, type Maker } from '../../seed/pharmacy/brands.ts';
-import { shelves } from '../../seed/pharmacy/catalogue.ts';
+import { brands, type Brand } from '../../seed/pharmacy/brands.ts';
+import { categories } from '../../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
-const popularShelfIds = ['11', '21', '31', '32', '51', '61', '71', '12'];
-const conditionShelfIds = ['141', '142', '122', '131', '123', '221'];
+const popularCategoryIds = ['11', '21', '31', '32', '51', '61', '71', '12'];
+const conditionCategoryIds = ['141', '142', '122', '131', '123', '221'];
 
 const pageNotFound = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
 
-/** The shelves, brands, banners and collections of the pharmacy. */
+/** The categories, brands, banners and collections of the pharmacy. */
 export const pharmacy: Service = ({ visitors }, endpoints) => {
   const getSearchUrl = (path: string) => endpoints.SEARCH_SERVICE_BASE_URL + path;
-  const shelfList = (call: VisitorCall, listedShelves = shelves) => ({
-    data: listedShelves.map(shelf => shelfItem(call, shelf)),
+  const categoryList = (call: VisitorCall, listedCategories = categories) => ({
+    data: listedCategories.map(category => categoryItem(call, category)),
   });
-  const findShelvesById = (ids: string[]) => shelves.filter(({ id }) => ids.includes(id));
+  const findCategoriesById = (ids: string[]) => categories.filter(({ id }) => ids.includes(id));
 
   visitors.get(endpoints.BASE_URL + endpoints.CATEGORY_BY_LEVEL, call =>
-    shelfList(
+    categoryList(
       call,
-      shelves.filter(({ level }) => level === Number(call.query.level)),
+      categories.filter(({ level }) => level === Number(call.query.level)),
     ),
   );
   visitors.get(endpoints.BASE_URL + endpoints.CATEGORY_BY_PARENTID, call =>
-    shelfList(call, getShelfProducts(call.query.parentId ?? '').shelf.children),
+    categoryList(call, getCategoryProducts(call.query.parentId ?? '').category.children),
   );
-  visitors.get(getSearchUrl(endpoints.NEW_CATEGORY_API), call => shelfList(call));
+  visitors.get(getSearchUrl(endpoints.NEW_CATEGORY_API), call => categoryList(call));
   visitors.get(endpoints.BASE_URL + endpoints.POPULAR_CATEGORIES, call =>
-    shelfList(call, findShelvesById(popularShelfIds)),
+    categoryList(call, findCategoriesById(popularCategoryIds)),
   );
   visitors.get(endpoints.BASE_URL + endpoints.HEALTH_CONDITIONS, call =>
-    shelfList(call, findShelvesById(conditionShelfIds)),
+    categoryList(call, findCategoriesById(conditionCategoryIds)),
   );
 
   visitors.get(getSearchUrl(endpoints.CATEGORY_TREE()), call => ({
-    data: topShelves().map(shelf => shelfTree(call, shelf, Number(call.query.subCategoryLevel) || 3)),
+    data: topCategories().map(category =>
+      categoryTree(call, category, Number(call.query.subCategoryLevel) || 3),
+    ),
   }));
   visitors.get(endpoints.PHARMACY_CATEGORIES_MENU, call => ({
-    data: topShelves().map(shelf => shelfTree(call, shelf, 2)),
+    data: topCategories().map(category => categoryTree(call, category, 2)),
   }));
   visitors.get(endpoints.BASE_URL + endpoints.VENDURE_CATEGORY_TREE, call => [
     {
       id: '0',
       name: 'root',
-      children: topShelves().map((shelf, index) => catalogueNode(call, shelf, index + 1)),
+      children: topCategories().map((category, index) => catalogueNode(call, category, index + 1)),
     },
   ]);
 
-  const brandList = (call: VisitorCall, listedMakers: Maker[]) => {
+  const brandList = (call: VisitorCall, listedBrands: Brand[]) => {
     const { key, value, pageSize, pageFrom } = call.query;
     const matches =
-      key === 'promoted' ? listedMakers.filter(({ isPromoted }) => `${isPromoted}` === value) : listedMakers;
+      key === 'promoted' ? listedBrands.filter(({ isPromoted }) => `${isPromoted}` === value) : listedBrands;
     const first = Number(pageFrom) || 0;
     return {
       data: matches
-        .slice(first, first + (Number(pageSize) || makers.length))
-        .map(maker => brandItem(call, maker)),
+        .slice(first, first + (Number(pageSize) || brands.length))
+        .map(brand => brandItem(call, brand)),
     };
   };
-  visitors.get(getSearchUrl(endpoints.NEW_BRANDS_API), call => brandList(call, makers));
+  visitors.get(getSearchUrl(endpoints.NEW_BRANDS_API), call => brandList(call, brands));
   visitors.get(endpoints.BASE_URL + endpoints.GET_PHARMACY_SHOP_BY_BRAND, call =>
     brandList(
       call,
-      makers.filter(({ isPromoted }) => isPromoted),
+      brands.filter(({ isPromoted }) => isPromoted),
     ),
   );
   visitors.get(getSearchUrl(endpoints.BRAND_BY_CATEGORY), call => {
-    const { products: shelfProducts } = getShelfProducts(call.query.categoryId ?? '');
-    return brandList(call, [...new Set(shelfProducts.map(({ maker }) => maker))]);
+    const { products: categoryProducts } = getCategoryProducts(call.query.categoryId ?? '');
+    return brandList(call, [...new Set(categoryProducts.map(({ brand }) => brand))]);
   });
 
   const banners = (names: OfferName[]) => (call: VisitorCall) => ({
@@ -101,18 +103,18 @@ export const pharmacy: Service = ({ visitors }, endpoints) => {
   });
 
   /** The offers that include at least one of these products. */
-  const getOffersFor = (call: VisitorCall, products: ReturnType<typeof getShelfProducts>['products']) =>
+  const getOffersFor = (call: VisitorCall, products: ReturnType<typeof getCategoryProducts>['products']) =>
     offerNames.filter(name => products.some(offers[name].isIncluded)).map(name => offerItem(call, name));
   visitors.get(`${endpoints.BASE_URL}${endpoints.COMMERCE_CATEGORY}:id`, call => ({
-    data: getOffersFor(call, getShelfProducts(call.pathParams.id!).products),
+    data: getOffersFor(call, getCategoryProducts(call.pathParams.id!).products),
   }));
   visitors.get(`${endpoints.BASE_URL}${endpoints.COMMERCE_BRAND}:id`, call => ({
-    data: getOffersFor(call, getBrandProducts(call.pathParams.id!).here),
+    data: getOffersFor(call, getBrandProducts(call.pathParams.id!).products),
   }));
-  const bannerOfShelf = endpoints.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
-  visitors.get(endpoints.BASE_URL + bannerOfShelf, call => {
+  const bannerOfCategory = endpoints.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
+  visitors.get(endpoints.BASE_URL + bannerOfCategory, call => {
     const id = call.pathParams.name!.split('-').at(-1)!;
-    return { data: { imageItems: getOffersFor(call, getShelfProducts(id).products).slice(0, 1) } };
+    return { data: { imageItems: getOffersFor(call, getCategoryProducts(id).products).slice(0, 1) } };
   });
 
   const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
@@ -132,8 +134,8 @@ export const pharmacy: Service = ({ visitors }, endpoints) => {
   });
 
   visitors.get(endpoints.CROSS_MODULE_COMPONENT, call => {
-    const { title, shelf, offer } = getThemeForSpeciality(call.query.key);
-    const products = withoutHealthProducts(getShelfProducts(shelf).products).filter(
+    const { title, categoryId, offer } = getThemeForSpeciality(call.query.key);
+    const products = withoutHealthProducts(getCategoryProducts(categoryId).products).filter(
       product => product.supply !== 'out' && !product.needsPrescription,
     );
     return {
@@ -142,7 +144,7 @@ export const pharmacy: Service = ({ visitors }, endpoints) => {
           title: call.translate(title),
           products: toProductItems(call, products.slice(0, 10)),
           banners: offer ? [offerItem(call, offer)] : [],
-          redirectionUrl: `onevelmo://online-pharmacy/c/${shelf}`,
+          redirectionUrl: `onevelmo://online-pharmacy/c/${categoryId}`,
           isViewAll: true,
         },
       },

@@ -2,7 +2,7 @@ import { serveDrawings } from '../../drawings.ts';
 import { toCatalogueItem } from '../../pharmacy/catalogueForm.ts';
 import { getCollection, isInCollection } from '../../pharmacy/collections.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
-import { findMakers, findShelves, findProducts, applyFilters } from '../../pharmacy/find.ts';
+import { findBrands, findCategories, findProducts, applyFilters } from '../../pharmacy/find.ts';
 import {
   getBestSellers,
   getBoughtTogether,
@@ -10,18 +10,18 @@ import {
   toProductItems,
   withoutHealthProducts,
   getBrandProducts,
-  getShelfProducts,
+  getCategoryProducts,
   productList,
 } from '../../pharmacy/lists.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
-  getShelfKey,
+  getCategoryKey,
   offerItem,
   productItem,
-  shelfItem,
+  categoryItem,
   getTitle,
-  topShelves,
+  topCategories,
   getUrlKey,
 } from '../../pharmacy/records.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
@@ -31,9 +31,9 @@ import { getProductBySku, allProducts } from '../../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 import {
   couponPicture,
-  makerPicture,
+  brandPicture,
   offerPicture,
-  shelfPicture,
+  categoryPicture,
   productPicture,
 } from '../../seed/pharmacy/pictures.ts';
 import type { Product } from '../../seed/pharmacy/product.ts';
@@ -66,17 +66,17 @@ function getCarousel(call: VisitorCall) {
   const { type, id = '' } = call.query;
   const { translate } = call;
   if (type === 'category') {
-    const { shelf, products } = getShelfProducts(id);
+    const { category, products } = getCategoryProducts(id);
     return productList(call, products, {
       id,
       type,
-      metaData: { name: translate(shelf.name) },
+      metaData: { name: translate(category.name) },
       showViewAll: true,
     });
   }
   if (type === 'brand') {
-    const { maker, here: brandProducts } = getBrandProducts(id.replace(ALL_PRODUCTS_PREFIX, ''));
-    const details = { id: maker.id, type, metaData: { name: translate(maker.name) }, showViewAll: true };
+    const { brand, products: brandProducts } = getBrandProducts(id.replace(ALL_PRODUCTS_PREFIX, ''));
+    const details = { id: brand.id, type, metaData: { name: translate(brand.name) }, showViewAll: true };
     return productList(
       call,
       id.startsWith(ALL_PRODUCTS_PREFIX) ? brandProducts : withoutHealthProducts(brandProducts),
@@ -90,21 +90,21 @@ function getCarousel(call: VisitorCall) {
 const getLinkedProducts = (call: VisitorCall, sku: string) =>
   toProductItems(call, getBoughtTogether([sku])).map(item => toCatalogueItem(item));
 
-/** Suggestions for a text, with their links: first shelves and brands, then products. */
+/** Suggestions for a text, with their links: first categories and brands, then products. */
 export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
   const { translate } = call;
-  const shelvesAndBrands = from
+  const categoriesAndBrands = from
     ? []
     : [
-        ...findShelves(text)
+        ...findCategories(text)
           .slice(0, 2)
-          .map(shelf => ({ ...shelfItem(call, shelf), type: 'category', url: `/c/${shelf.id}` })),
-        ...findMakers(text)
+          .map(category => ({ ...categoryItem(call, category), type: 'category', url: `/c/${category.id}` })),
+        ...findBrands(text)
           .slice(0, 2)
-          .map(maker => ({ ...brandItem(call, maker), type: 'brand', url: `/brand/${maker.id}` })),
+          .map(brand => ({ ...brandItem(call, brand), type: 'brand', url: `/brand/${brand.id}` })),
       ];
   return [
-    ...shelvesAndBrands.map(({ id, type, url, image, ...names }) => ({
+    ...categoriesAndBrands.map(({ id, type, url, image, ...names }) => ({
       id,
       type,
       url,
@@ -135,8 +135,8 @@ const toImageContent = ({ name, mobile, redirectionUrl }: ReturnType<typeof offe
 export const products: Service = (routers, endpoints) => {
   const { visitors, patients } = routers;
   serveDrawings(routers, 'products', productPicture);
-  serveDrawings(routers, 'shelves', shelfPicture);
-  serveDrawings(routers, 'brands', makerPicture);
+  serveDrawings(routers, 'shelves', categoryPicture);
+  serveDrawings(routers, 'brands', brandPicture);
   serveDrawings(routers, 'offers', offerPicture);
   serveDrawings(routers, 'coupons', couponPicture);
 
@@ -165,15 +165,15 @@ export const products: Service = (routers, endpoints) => {
 
   visitors.get(endpoints.PRODUCTS_BY_SEARCH, searchProducts);
   visitors.get(`${endpoints.PRODUCTS_BY_CATEGORY}/:id`, call => {
-    const { shelf, products: shelfProducts } = getShelfProducts(call.pathParams.id!);
-    return productList(call, shelfProducts, {
-      categoryPath: getShelfKey(shelf),
-      metaData: { name: call.translate(shelf.name) },
+    const { category, products: categoryProducts } = getCategoryProducts(call.pathParams.id!);
+    return productList(call, categoryProducts, {
+      categoryPath: getCategoryKey(category),
+      metaData: { name: call.translate(category.name) },
     });
   });
   visitors.get(`${endpoints.PRODUCTS_BY_BRAND}/:id`, call => {
-    const { maker, here: brandProducts } = getBrandProducts(call.pathParams.id!);
-    return productList(call, brandProducts, { metaData: { name: call.translate(maker.name) } });
+    const { brand, products: brandProducts } = getBrandProducts(call.pathParams.id!);
+    return productList(call, brandProducts, { metaData: { name: call.translate(brand.name) } });
   });
   visitors.get(endpoints.PRODUCTS_BY_AUTOSUGGEST, call =>
     productList(call, findProducts(call.query.text ?? '')),
@@ -188,18 +188,18 @@ export const products: Service = (routers, endpoints) => {
   visitors.get(endpoints.PRODUCT_FILTER, call => {
     const { categoryId, brandId, text } = call.query;
     const candidates = categoryId
-      ? getShelfProducts(categoryId).products
+      ? getCategoryProducts(categoryId).products
       : brandId
-        ? getBrandProducts(brandId).here
+        ? getBrandProducts(brandId).products
         : text
           ? findProducts(text)
           : allProducts;
     return { facetList: facetsOf(call, candidates), totalItems: applyFilters(candidates, call).length };
   });
   visitors.get(endpoints.QUICK_FILTER, call => ({
-    data: topShelves().map(shelf => ({
-      key: getShelfKey(shelf),
-      displayName: call.translate(shelf.name),
+    data: topCategories().map(category => ({
+      key: getCategoryKey(category),
+      displayName: call.translate(category.name),
       count: 0,
     })),
   }));
@@ -208,8 +208,8 @@ export const products: Service = (routers, endpoints) => {
   visitors.get(endpoints.BASE_URL + endpoints.PRODUCT_BY_FILTER, call => {
     const { categoryId, brandId, pageFrom } = call.query;
     const candidates = categoryId
-      ? getShelfProducts(categoryId).products
-      : withoutHealthProducts(getBrandProducts(brandId ?? '').here);
+      ? getCategoryProducts(categoryId).products
+      : withoutHealthProducts(getBrandProducts(brandId ?? '').products);
     const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
     const [reducedProducts, otherProducts] = [true, false].map(isReduced =>
       candidates.filter(product => isInCollection('deals', product) === isReduced),
@@ -220,7 +220,7 @@ export const products: Service = (routers, endpoints) => {
 
   visitors.get(endpoints.BASE_URL + endpoints.PRODUCT_PROMOTION_RULES, call => {
     const product = requireProduct(getProductBySku(call.query.sku));
-    const { reduction, isBundled, maker } = product;
+    const { reduction, isBundled, brand } = product;
     const { translate } = call;
     const offer = offerNames.find(name => offers[name].isIncluded(product));
     const toTextContent = (title: LocalizedText, description: LocalizedText) => ({
@@ -229,7 +229,7 @@ export const products: Service = (routers, endpoints) => {
       value: translate(title),
       contentDescription: translate(description),
       contentText: '',
-      contentUrlApp: `onevelmo://online-pharmacy/brand/${maker.id}`,
+      contentUrlApp: `onevelmo://online-pharmacy/brand/${brand.id}`,
       contentUrl: '',
     });
     const rules = [

@@ -2,7 +2,7 @@ import { formatAmount } from '../../formatAmount.ts';
 import { page } from '../../page.ts';
 import { createPdf } from '../../pdf.ts';
 import { isInCollection } from '../../pharmacy/collections.ts';
-import { getShelfProducts } from '../../pharmacy/lists.ts';
+import { getCategoryProducts } from '../../pharmacy/lists.ts';
 import { currencyOf, priceOf, productItem, getTitle } from '../../pharmacy/records.ts';
 import type { LocalizedText } from '../../refusals.ts';
 import type { Service, VisitorCall } from '../../routers.ts';
@@ -23,10 +23,10 @@ const toAttribute = (value: unknown) =>
 
 /** The products that the skin advisor recommends, in its own format and in the pharmacy's. */
 const getRecommendations = (call: VisitorCall) =>
-  ['311', '312', '313', '321'].flatMap(shelf => {
+  ['311', '312', '313', '321'].flatMap(categoryId => {
     const record = productItem(
       call,
-      getShelfProducts(shelf).products.find(({ supply }) => supply === 'plenty')!,
+      getCategoryProducts(categoryId).products.find(({ supply }) => supply === 'plenty')!,
     );
     const { sku, name, brandDetails, specialPrice, price, currency, categoryPathDetail } = record;
     const [first, second, third] = categoryPathDetail.map(category => category.name);
@@ -78,7 +78,7 @@ export const shopPages: Service = ({ anyone }) => {
 
   anyone.get(`${shop}/skin-advisor`, call => {
     const journeyData = {
-      words: translateAll(journeyTexts, call.translate),
+      texts: translateAll(journeyTexts, call.translate),
       products: getRecommendations(call),
       currency: currencyOf(call),
     };

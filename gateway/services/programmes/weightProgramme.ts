@@ -52,7 +52,7 @@ export const weightProgramme: Service = ({ anyone, patients }, endpoints) => {
         .filter(product => product.isPrescribedByVideo && skus.includes(product.sku))
         .map(({ sku }) => sku),
     };
-    return { told: JSON.stringify({ isFromMounjaro: true, appointmentId: id }) };
+    return { messageToApp: JSON.stringify({ isFromMounjaro: true, appointmentId: id }) };
   });
 
   patients.get(`${endpoints.BASE_URL}${endpoints.SHADOW_APPOINTMENT}:id`, call => {

@@ -81,10 +81,10 @@ function suggestCare({ translate, url }: VisitorCall, q: string) {
 }
 
 function suggestPartnerPackages({ translate, url }: VisitorCall, q: string) {
-  const { found: matches } = search(q, fits => ({
-    found: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
+  const { packages } = search(q, fits => ({
+    packages: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
   }));
-  const suggestions = matches.map(({ id, name, picture }) => ({
+  const suggestions = packages.map(({ id, name, picture }) => ({
     url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,
     type: 'package',
     title: translate(name),

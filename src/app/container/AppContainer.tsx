@@ -24,7 +24,7 @@ const LoginPrompt = lazyComponent(async () => (await loadDialogs()).LoginPrompt,
 function start() {
   // Dialogs that are loaded early can open without a network.
   afterFirstRender(loadDialogs).catch(() => {
-    // They are loaded when they are to be seen.
+    // They are loaded when they are needed.
   });
   void lockToPortrait();
   // Close dialogs that were open in the last run.

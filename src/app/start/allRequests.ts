@@ -43,7 +43,7 @@ import '@/features/person/data/masterLists';
 import '@/features/person/data/onboarding';
 import '@/features/person/data/profiles';
 import '@/features/person/data/pushPermission';
-import '@/features/pharmacy/data/aroundCart';
+import '@/features/pharmacy/data/otherCartRequests';
 import '@/features/pharmacy/data/cart';
 import '@/features/pharmacy/data/categories';
 import '@/features/pharmacy/data/checkout';

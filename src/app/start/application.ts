@@ -48,8 +48,8 @@ export async function openApplication() {
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
   setOpenBookingsReader(async () => {
-    const { readStillBooked } = await import('@/features/activities/shared/readStillBooked');
-    return readStillBooked();
+    const { readOpenBookings } = await import('@/features/activities/shared/readOpenBookings');
+    return readOpenBookings();
   });
   setContentBlocks(pageBlocks);
   void Analytics.init();

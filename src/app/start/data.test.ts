@@ -7,7 +7,7 @@ import type { SlotKey } from '@/base/store/state';
 import * as featureCommands from '@/server/network/featureCommands';
 import type { RequestRows } from '@/server/network/requestRow';
 import { startApplication } from '../../../testing/application';
-import { storedSlots, modules } from './data';
+import { storedSlots, commandModules } from './data';
 import { declareSlots } from './slots';
 import { startStore } from './store';
 
@@ -91,7 +91,7 @@ test('a page that sends a command by its name gets the whole answer, except from
 });
 
 test('each command that a lower layer sends to a feature loads the module that handles it', async () => {
-  for (const [name, load] of Object.entries(modules)) {
+  for (const [name, load] of Object.entries(commandModules)) {
     await load();
     expect([name, findWorker(name)]).toEqual([name, expect.anything()]);
   }
@@ -100,7 +100,7 @@ test('each command that a lower layer sends to a feature loads the module that h
     parseCommandName(creator({} as never).type),
   );
   const servedNames = commandNames.filter(name => name && findWorker(name));
-  expect(Object.keys(modules).sort()).toEqual(servedNames.sort());
+  expect(Object.keys(commandModules).sort()).toEqual(servedNames.sort());
 });
 
 const getDuplicates = (names: string[]) => names.filter((name, index) => names.indexOf(name) !== index);

@@ -17,8 +17,8 @@ import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 import { commonServiceDataPart } from '@/server/network/commonService';
-import { lastBegunPart, parkedJourneysPart } from '@/server/session/parkedJourneys';
-import { pushRegistrationPart } from '@/server/session/pushList';
+import { lastJourneyStartPart, parkedJourneysPart } from '@/server/session/parkedJourneys';
+import { pushRegistrationPart } from '@/server/session/pushRegistration';
 
 /** All parts of the store, apart from the slots for the server's answers. */
 export const slices = [
@@ -28,7 +28,7 @@ export const slices = [
   contentCachePart,
   commonServiceDataPart,
   parkedJourneysPart,
-  lastBegunPart,
+  lastJourneyStartPart,
   referralEligibilityPart,
   pushRegistrationPart,
   openPaymentsPart,
@@ -79,14 +79,14 @@ const healthOnboarding = () => import('@/features/health/data/healthOnboarding')
 const addresses = () => import('@/features/places/data/addresses');
 
 /** Lower layers send these commands to a feature that they can't import. The first command loads its module. */
-export const modules: CommandModules = {
+export const commandModules: CommandModules = {
   GET_LOGIN_TIMESTAMP: () => import('@/features/person/data/onboarding'),
   GET_PATIENT_PROFILE: () => import('@/features/person/data/profiles'),
   GET_USER_ADDRESS: addresses,
   GET_DEFAULT_USER_ADDRESS: addresses,
   UPDATE_ZONE: addresses,
   MERGE_CART_DETAILS: () => import('@/features/pharmacy/data/cart'),
-  GET_COMMON_SERVICE_CART_DATA: () => import('@/features/pharmacy/data/aroundCart'),
+  GET_COMMON_SERVICE_CART_DATA: () => import('@/features/pharmacy/data/otherCartRequests'),
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),

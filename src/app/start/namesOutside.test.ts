@@ -14,7 +14,7 @@ import { getAppointmentStatusData, getBookingStatus } from '@/features/appointme
 import * as dates from '@/features/booking/shared/namedDates';
 import { bloodPressureStatus } from '@/features/health/logic/vitalStatus';
 import * as charts from '@/features/health/readings/logic/builtCharts';
-import { pressureLevels } from '@/features/health/readings/logic/levels';
+import { pressureLevels } from '@/features/health/readings/logic/chartLevels';
 import { permissions } from '@/platform/permissions';
 import { replaceStore } from '../../../testing/replaceStore';
 import { setTestLanguage } from '../../../testing/setTestLanguage';

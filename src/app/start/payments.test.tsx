@@ -225,7 +225,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
-  // Only some purchases can be taken by somebody else.
+  // Only some purchases can be taken by another buyer.
   if (takeover)
     test('a buyer who has paid too late gets a refund, even if the first request for it fails', async () => {
       await buy();

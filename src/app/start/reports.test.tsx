@@ -1,6 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
@@ -108,5 +108,5 @@ test('the analytics events describe each step from the home page to a paid visit
   measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
   await advanceClock(4500);
   const reported = recordedEvents('appAnalytics').filter(({ operation }) => operation === 'logEvent');
-  expect(reported.map(({ given }) => given)).toMatchObject(expected);
+  expect(reported.map(({ args }) => args)).toMatchObject(expected);
 });

@@ -1,6 +1,6 @@
 import { createStack } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { whatLeaves } from '@/platform/analytics/mayLeave';
+import { getAllowedArguments } from '@/platform/analytics/mayLeave';
 import { screens } from './routes';
 import { tabs } from './tabs';
 
@@ -10,6 +10,8 @@ test('the report of each screen view contains the names that its route declares'
     const { screen_name, page_type, pellio_category } = (initialParams ?? {}) as ScreenViewParams;
     return JSON.parse(JSON.stringify({ screen_name, page_type, pellio_category }));
   });
-  const reportedViews = views.map(view => whatLeaves('appAnalytics', 'logEvent', ['screen_view', view])![1]);
+  const reportedViews = views.map(
+    view => getAllowedArguments('appAnalytics', 'logEvent', ['screen_view', view])![1],
+  );
   expect(reportedViews).toEqual(views);
 });

@@ -7,7 +7,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { device } from '@/platform/device';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { restartApplication } from '@/platform/restart';
@@ -183,9 +183,9 @@ describe('a user who is still signed in', () => {
     expect(currentRouteName()).toBe('LoginScreen');
     expect(isSignedIn()).toBe(false);
     const [event] = recordedEvents('appAnalytics').filter(
-      ({ given }) => given[0] === 'refresh_token_api_error',
+      ({ args }) => args[0] === 'refresh_token_api_error',
     );
-    expect(event?.given[1]).toMatchObject({
+    expect(event?.args[1]).toMatchObject({
       err_type: 'api',
       screen_name: 'splash',
       page_type: 'splash page',

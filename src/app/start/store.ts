@@ -7,7 +7,7 @@ import { registerPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
 import { discardSavedPage, saveUnfinishedPage } from '@/server/session/unfinishedPage';
-import { storedSlots, translatedParts, modules, slices } from './data';
+import { storedSlots, translatedParts, commandModules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 
@@ -25,7 +25,7 @@ async function openStoredState() {
 export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
-    modules,
+    modules: commandModules,
     loadAllModules: () => import('./allRequests'),
     storedSlots,
     translatedParts,

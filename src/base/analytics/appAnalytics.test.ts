@@ -1,5 +1,5 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { replaceStore } from '../../../testing/replaceStore';
 import { Analytics } from './appAnalytics';
 
@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const views = (service: string) =>
-  recordedEvents(service).map(({ given }) => given[1] as { attributes?: object });
+  recordedEvents(service).map(({ args }) => args[1] as { attributes?: object });
 
 it.each<[string, object | undefined, object | undefined]>([
   ['a plain screen', screenFields, screenFields],

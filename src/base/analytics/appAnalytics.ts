@@ -18,10 +18,7 @@ interface Route {
   params?: object;
 }
 
-/**
- * The fields of a route's screen view; undefined while required parameters are missing. Empty parameters count as
- * there.
- */
+/** The fields of a route's screen view. Undefined if a required parameter is missing; empty ones are allowed. */
 function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
   const params = route?.params as AnalyticsEventParams | undefined;
   if (!params) return undefined;

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { createAdjustEvent, eventKey } from './attribution';
 import { fbAnalyticsConfirmAppointment, fbAnalyticsProfileCompletion } from './socialEvents';
 
@@ -14,7 +14,7 @@ it.each([
   [eventKey.INITIATE_CHECKOUT_PHARMACY, { valueToSum: '120.5', currency: 'AED' }, undefined],
 ])('the attribution event %s with %j reports the revenue %j', (key, params, revenue) => {
   void createAdjustEvent(key, params);
-  expect(recordedEvents('attribution')[0]!.given).toEqual([
+  expect(recordedEvents('attribution')[0]!.args).toEqual([
     { token: key, callbackParameters: params, partnerParameters: params, revenue },
   ]);
 });
@@ -32,7 +32,7 @@ it.each([
     value: '150',
   });
   fbAnalyticsProfileCompletion();
-  const [full, bare] = recordedEvents('socialEvents').map(({ given }) => given);
+  const [full, bare] = recordedEvents('socialEvents').map(({ args }) => args);
   expect(full).toEqual([event, expect.objectContaining({ [doctorName]: '' }), 150]);
   expect(bare!.slice(1)).toEqual([undefined, 0]);
   platform.restore();

@@ -1,6 +1,6 @@
 import { processValues } from '@/base/store/singletons/processValues';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { marketing } from '@/platform/analytics/marketing';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { replaceStore } from '../../../testing/replaceStore';
 import { createEvent } from './events';
 
@@ -14,8 +14,8 @@ const state = {
 /** The fields that each service has received; "bare" if marketing got the event without any fields. */
 function receivedFields(name: string) {
   const argumentsOf = (service: string) =>
-    recordedEvents(service).find(({ operation, given }) => operation.endsWith('Event') && given[0] === name)
-      ?.given;
+    recordedEvents(service).find(({ operation, args }) => operation.endsWith('Event') && args[0] === name)
+      ?.args;
   const fromMarketing = argumentsOf('marketing') as [string, { attributes?: object }?] | undefined;
   return {
     marketing: fromMarketing && (fromMarketing[1]?.attributes ?? 'bare'),
@@ -140,7 +140,7 @@ it('the record of the caller stays unchanged', () => {
 it('marketing gets the attributes of the user before the event itself', () => {
   void createEvent('confirm_appointment', { doctor_id: 1 });
   void createEvent('search', { search_term: 'zinc' });
-  expect(recordedEvents('marketing').map(({ operation, given }) => [operation, given[0]])).toEqual([
+  expect(recordedEvents('marketing').map(({ operation, args }) => [operation, args[0]])).toEqual([
     ['setUserAttribute', 'appointment_booking'],
     ['trackEvent', 'confirm_appointment'],
     ['setUserAttribute', 'search_query'],
@@ -151,7 +151,7 @@ it('marketing gets the attributes of the user before the event itself', () => {
 it('marketing gets valid dates as dates', () => {
   const day = new Date('2026-03-05');
   void createEvent('purchase', { day, never: new Date('nonsense') });
-  const [, properties] = recordedEvents('marketing')[0]!.given;
+  const [, properties] = recordedEvents('marketing')[0]!.args;
   expect(properties).toMatchObject({
     nonInteractive: true,
     dateAttributes: { day },

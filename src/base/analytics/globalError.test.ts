@@ -1,5 +1,5 @@
 import * as flags from '@/base/helpers/flags';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { replaceStore } from '../../../testing/replaceStore';
 import { analyticsGlobalError, type GlobalError } from './globalError';
 
@@ -15,7 +15,7 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-const reported = () => recordedEvents('appAnalytics').map(({ given }) => given[1] as GlobalError);
+const reported = () => recordedEvents('appAnalytics').map(({ args }) => args[1] as GlobalError);
 
 it('shortens long errors, and removes phone numbers, e-mail addresses and queries', () => {
   const address = `https://api.example.com/${'a'.repeat(600)}`;

@@ -113,7 +113,7 @@ const defineSocialEvent = <const Names extends readonly (ParameterKey | 'value')
       }),
   );
 
-/** The same for an event with few parameters, which it takes by position. */
+/** Like `defineSocialEvent`, for an event with few parameters, which callers pass by position. */
 function definePositionalEvent<const Names extends readonly (ParameterKey | 'value')[]>(
   event: keyof typeof eventNames,
   argumentNames: Names,

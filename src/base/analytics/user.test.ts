@@ -1,4 +1,4 @@
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { replaceStore } from '../../../testing/replaceStore';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
 
@@ -20,8 +20,8 @@ it.each<[string, Parameters<typeof setUserProprtyFunc>[0], object]>([
   ['a signed-in user', { userId: 'u1' }, { id: 'u1', customer_id: 'u1', user_state: 'logged in' }],
 ])('app analytics gets the properties of %s', (_, user, expected) => {
   setUserProprtyFunc(user);
-  const properties = recordedEvents('appAnalytics').map(({ operation, given }) =>
-    operation === 'setUserId' ? { id: given[0] } : given[0],
+  const properties = recordedEvents('appAnalytics').map(({ operation, args }) =>
+    operation === 'setUserId' ? { id: args[0] } : args[0],
   );
   expect(Object.assign({}, ...properties)).toEqual({
     ...expected,
@@ -35,14 +35,14 @@ it('session recording gets a complete identity or none', () => {
   setUserIdentifier({ ...identity, email: '' });
   expect(recordedEvents()).toEqual([]);
   setUserIdentifier(identity);
-  expect(recordedEvents('sessionRecording').flatMap(({ given }) => given)).toEqual(
+  expect(recordedEvents('sessionRecording').flatMap(({ args }) => args)).toEqual(
     expect.arrayContaining(Object.values(identity)),
   );
 });
 
 it('marketing gets the id, age, gender, nationality and market of the user', () => {
   setMoeUserAttributes({ userId: 'u1', age: 41, gender: 'female', nationality: 'AE', countryCode: 'SA' });
-  expect(recordedEvents('marketing').map(({ given }) => given)).toEqual([
+  expect(recordedEvents('marketing').map(({ args }) => args)).toEqual([
     ['u1'],
     ['female'],
     ['age', 41],

@@ -9,9 +9,7 @@ import { createEvent } from './events';
 import { withPositionalArguments } from './eventTable';
 import { catchAndLog } from './guard';
 
-/**
- * Tells app analytics who the user is and where they shop. Without a `userId` they are a guest, whose id is a blank.
- */
+/** Tells app analytics who the user is and where they shop. Without a `userId` they are a guest, whose id is " ". */
 export function setUserProprtyFunc(user?: { userId?: string | null; selectedCountry?: string | null }) {
   void catchAndLog(() => {
     const area = userArea();

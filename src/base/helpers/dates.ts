@@ -1,7 +1,7 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
-import { dayjs, formatDateInEnglish, formatDate, readDate, type DateInput } from './datesLibrary';
+import { dayjs, formatDateInEnglish, formatDate, parseDate, type DateInput } from './datesLibrary';
 
 const createRequestFormat = (pattern: string) => (date: DateInput) => formatDateInEnglish(date, pattern);
 const createDisplayFormat = (pattern: string) => (date: DateInput) => formatDate(date, pattern);
@@ -58,7 +58,7 @@ export const dateAndTimeFormat = (date: DateInput, pattern: string) =>
  * The format of orders, reviews and notifications: "5 Mar, 2024", in Arabic with the full month. "" for invalid dates.
  */
 export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
-  if (!readDate(date).isValid()) {
+  if (!parseDate(date).isValid()) {
     console.error('Invalid date provided to dateFormatToArabicYYYYMMMD');
     return '';
   }
@@ -67,18 +67,18 @@ export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
 }
 
 /** Parses a text in this format, in which the year has two or four digits. Other values don't need a format. */
-const parseDate = (date: DateInput, pattern: string) =>
-  typeof date === 'string' ? dayjs(date, [pattern.replace(/\bYY\b/, 'YYYY'), pattern]) : readDate(date);
+const parseDateWithPattern = (date: DateInput, pattern: string) =>
+  typeof date === 'string' ? dayjs(date, [pattern.replace(/\bYY\b/, 'YYYY'), pattern]) : parseDate(date);
 
 /** @public */
 export const getFormattedMonthYear = (
   date: DateInput = new Date(),
   pattern: string = DATE_FORMATTER.ddmmyy,
-) => formatDate(parseDate(date, pattern), DATE_FORMATTER.mmmmyyyy);
+) => formatDate(parseDateWithPattern(date, pattern), DATE_FORMATTER.mmmmyyyy);
 
 /** @public */
 export const formatDateWithLocalizedMonth = (date: DateInput, pattern: string = DATE_FORMATTER.ddmmyy) =>
-  formatDate(parseDate(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
+  formatDate(parseDateWithPattern(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
 
 /** The duration of a package, as a text for reports. */
 export const formatDuration = (duration?: string | number | null) => String(duration ?? '');

@@ -34,11 +34,11 @@ export { dayjs, type Dayjs };
 export type DateInput = string | number | Date | Dayjs | null | undefined;
 
 /** Parses a date. A missing date is invalid, while the library itself would return the current time. */
-export const readDate = (date: DateInput) => dayjs(date ?? null);
+export const parseDate = (date: DateInput) => dayjs(date ?? null);
 
 /** For requests, keys and reports: always with English names and Latin digits. */
 export const formatDateInEnglish = (date: DateInput, pattern: string) =>
-  readDate(date).locale('en').format(pattern);
+  parseDate(date).locale('en').format(pattern);
 
 /** Removes leading zeros, since dates on the screen are written as "5 March" and times as "9:30 AM". */
 const removeLeadingZeros = (pattern: string) =>
@@ -50,7 +50,7 @@ const removeLeadingZeros = (pattern: string) =>
  */
 export function formatDate(date: DateInput, pattern: string) {
   const language = currentLanguage();
-  const text = preventLineBreaks(readDate(date).locale(language).format(removeLeadingZeros(pattern)));
+  const text = preventLineBreaks(parseDate(date).locale(language).format(removeLeadingZeros(pattern)));
   if (!text && typeof date === 'string') return date;
   return language === 'ar' ? text.replaceAll(',', '،') : text;
 }

@@ -1,8 +1,8 @@
-import { dayjs, readDate, type DateInput } from './datesLibrary';
+import { dayjs, parseDate, type DateInput } from './datesLibrary';
 
 /** The age in whole years; undefined if the date is missing or invalid. */
 export function getPatientAge(birthDate: DateInput) {
-  const parsedDate = readDate(birthDate);
+  const parsedDate = parseDate(birthDate);
   return parsedDate.isValid() ? dayjs().diff(parsedDate, 'year') : undefined;
 }
 

@@ -33,15 +33,15 @@ export class ErrorBoundary extends Component<PropsWithChildren<Props>, State> {
   }
 
   static getDerivedStateFromProps = ({ resetKey }: Props, state: State) =>
-    resetKey === state.resetKey ? null : { about: resetKey, error: undefined, tries: 0 };
+    resetKey === state.resetKey ? null : { resetKey, error: undefined, retryCount: 0 };
 
   onRetry = () => this.setState(({ retryCount }) => ({ error: undefined, retryCount: retryCount + 1 }));
 
   render() {
     const { error, retryCount } = this.state;
-    const { fallback: StandIn, children } = this.props;
+    const { fallback: Fallback, children } = this.props;
     if (!error) return children;
-    if (!StandIn) throw error;
-    return <StandIn error={error} retryCount={retryCount} onRetry={this.onRetry} />;
+    if (!Fallback) throw error;
+    return <Fallback error={error} retryCount={retryCount} onRetry={this.onRetry} />;
   }
 }

@@ -37,10 +37,10 @@ function rememberSection() {
   const { element } = lastFocused;
   const isBelow = (heading: HTMLElement) =>
     heading.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
-  const allElements = findHeadings();
-  const index = allElements.findLastIndex(isBelow);
-  lastFocused.sectionHeading = allElements[index];
-  lastFocused.nextHeading = allElements[index + 1];
+  const headings = findHeadings();
+  const index = headings.findLastIndex(isBelow);
+  lastFocused.sectionHeading = headings[index];
+  lastFocused.nextHeading = headings[index + 1];
   // The range keeps its position when the element is removed.
   lastFocused.position = document.createRange();
   lastFocused.position.selectNode(element);

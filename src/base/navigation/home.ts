@@ -22,8 +22,8 @@ export const resetToHome = () => navigationRef.reset({ index: 0, routes: [getHom
 export const goBackOrHome = () => (navigationRef.canGoBack() ? navigationRef.goBack() : resetToHome());
 
 /**
- * Whether a tab was shown since its screens were created. After a sign-in that leads back to another tab, it wasn't:
- * then the navigation would ignore a request to open a screen in it.
+ * Whether the tab has been shown since its screens were created. If it hasn't, for example after a sign-in that leads
+ * back to another tab, the navigation would ignore a request to open a screen in it.
  */
 function isTabInitialized(tab: string) {
   const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'TabBar')?.state;

@@ -21,9 +21,9 @@ const findScreens = (routes: readonly RouteRequest[]) =>
   routes.flatMap(({ name, params }) => findScreen(name, params) ?? []);
 
 /**
- * Handles navigation actions that no navigator has handled: the screen is in another navigator than the one that was
- * asked. This happens with pages outside this repository, which only know the screens' names. It never opens a second
- * tab bar.
+ * Handles navigation actions that no navigator has handled, because the screen is in another navigator than the one
+ * that got the action. This happens with pages outside this repository, which only know the screens' names. This
+ * function never opens a second tab bar.
  */
 export function openUnhandled(action: NavigationAction) {
   if (areTabsKnown()) openInOtherNavigator(action);

@@ -14,7 +14,7 @@ export type ParamAdapters = { [Name in RouteName]?: ParamAdapter<Name> };
 
 let adapters: ParamAdapters = {};
 
-/** Called after the first screen, which doesn't need it: pages outside this repository open screens only later. */
+/** Called after the first screen has opened: pages outside this repository open screens only later. */
 export const registerParamAdapters = (routes: ParamAdapters) => void (adapters = routes);
 
 interface Route {
@@ -25,11 +25,11 @@ interface Route {
 /** Returns the route with this app's own parameters, whichever page opens it. */
 export function adaptParams<SomeRoute extends Route>(route: SomeRoute): SomeRoute {
   const adaptersByRoute = adapters as Record<string, ParamAdapter<RouteName> | undefined>;
-  const givenParams = route.params ?? {};
+  const originalParams = route.params ?? {};
   try {
-    const name = adaptersByRoute[route.name]?.getOtherRoute?.(givenParams as never) ?? route.name;
-    const params = adaptersByRoute[name]?.convertParams?.(givenParams as never) ?? givenParams;
-    return name === route.name && params === givenParams ? route : { ...route, name, params };
+    const name = adaptersByRoute[route.name]?.getOtherRoute?.(originalParams as never) ?? route.name;
+    const params = adaptersByRoute[name]?.convertParams?.(originalParams as never) ?? originalParams;
+    return name === route.name && params === originalParams ? route : { ...route, name, params };
   } catch (error) {
     // The caller must not fail because of wrong parameters. The screen itself shows that it can't be displayed.
     crashReports.error(error);

@@ -35,15 +35,15 @@ function Stack({
   return render(
     <View style={styles.whole}>
       {state.routes.map(({ key }, index) => {
-        const isInFront = index === state.index;
+        const isFocused = index === state.index;
         return (
           <View
             key={key}
-            aria-hidden={!isInFront}
+            aria-hidden={!isFocused}
             style={[
               StyleSheet.absoluteFill,
               { backgroundColor: colors.background },
-              !isInFront && coveredScreen,
+              !isFocused && coveredScreen,
             ]}
           >
             {descriptors[key]?.render()}

@@ -15,22 +15,23 @@ interface RouteRequest {
   params?: object;
 }
 
-const addressFirstScreen = <Request extends RouteRequest>(request: Request) => {
+/** If a request names a tab but no screen, this adds the tab's first screen. */
+const completeRequest = <Request extends RouteRequest>(request: Request) => {
   const params = addFirstScreen(request.name, request.params);
   return params === request.params ? request : { ...request, params };
 };
-/** In a stack, only the tab bar contains other screens, although some screens have the same name as a tab. */
-const addressInStack = <Request extends RouteRequest>(request: Request) =>
-  request.name === TAB_BAR ? addressFirstScreen(request) : request;
+/** In a stack, only the tab bar contains other screens. Some other screens just have the same name as a tab. */
+const completeRequestInStack = <Request extends RouteRequest>(request: Request) =>
+  request.name === TAB_BAR ? completeRequest(request) : request;
 
 /**
  * Prepares an action for the navigators inside of a route. Returns undefined if the screen is in another navigator:
- * then the action stays unhandled and reaches `openUnhandled`, which knows all screens. Otherwise it would be ignored
- * silently.
+ * then the action stays unhandled and reaches `openUnhandled`, which knows all screens. Otherwise the navigator would
+ * ignore the action silently.
  */
 function prepareAction<Action extends NavigationAction>(
   action: Action,
-  address: typeof addressFirstScreen,
+  complete: typeof completeRequest,
 ): Action | undefined {
   const { payload, type } = action as {
     payload?: Partial<RouteRequest> & { routes?: readonly RouteRequest[] };
@@ -39,11 +40,11 @@ function prepareAction<Action extends NavigationAction>(
   const { name, params, routes } = payload ?? {};
   if (routes)
     return routes.every(route => hasNestedScreen(route.name, route.params))
-      ? { ...action, payload: { ...payload, routes: routes.map(address) } }
+      ? { ...action, payload: { ...payload, routes: routes.map(complete) } }
       : undefined;
   if (!name) return action;
   if (!hasNestedScreen(name, params)) return undefined;
-  const request = address({ ...payload, name });
+  const request = complete({ ...payload, name });
   // Never open a second tab bar.
   return name === TAB_BAR && ['NAVIGATE', 'PUSH'].includes(type)
     ? { ...action, type: 'NAVIGATE', payload: { ...request, pop: true } }
@@ -55,7 +56,7 @@ export const tabRouter = <Action extends NavigationAction>(
   router: Router<TabNavigationState<ParamListBase>, Action>,
 ): Partial<typeof router> => ({
   getStateForAction(state, action, options) {
-    const preparedAction = prepareAction(action, addressFirstScreen);
+    const preparedAction = prepareAction(action, completeRequest);
     return preparedAction ? router.getStateForAction(state, preparedAction, options) : null;
   },
 });
@@ -85,7 +86,7 @@ export const stackRouter = <Action extends NavigationAction>(
   getInitialState: options => adaptRoutes(router.getInitialState(options)),
   getRehydratedState: (state, options) => adaptRoutes(router.getRehydratedState(state, options)),
   getStateForAction(state, action, options) {
-    const preparedAction = prepareAction(action, addressInStack);
+    const preparedAction = prepareAction(action, completeRequestInStack);
     const nextState = preparedAction ? router.getStateForAction(state, preparedAction, options) : null;
     if (!nextState || nextState === state) return nextState;
     const adaptedState = adaptRoutes(nextState);

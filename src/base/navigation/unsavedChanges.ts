@@ -18,8 +18,8 @@ export function leaveAfterConfirming(leave: Leave) {
 export const hasUnsavedChanges = () => questions.length > 0;
 
 /**
- * Marks the screen as unsaved while `hasChanges` is true. Without `ask`, the user can leave at once, since the screen
- * keeps the input.
+ * Marks the screen as unsaved while `hasChanges` is true. Without `ask`, the user can leave immediately, since the
+ * screen keeps the input.
  */
 export function useUnsavedChanges(hasChanges: boolean, ask: Ask = leave => leave()) {
   const stableAsk = useStableCallback(ask);

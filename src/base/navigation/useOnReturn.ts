@@ -27,6 +27,6 @@ export function useOnReturn(onReturn: () => void) {
       removeListener();
     };
   });
-  // This effect has to follow the one above, which runs at once if the screen is focused when it opens.
+  // This effect has to follow the one above, which runs immediately if the screen is focused when it opens.
   useEffect(() => void (isOpening.current = false), []);
 }

@@ -7,8 +7,8 @@ type Callback = (...args: unknown[]) => void;
 const callbacks = new Map<string, Callback>();
 
 /** Creates the function for another screen's parameters. It calls the callback with this key. */
-export const screenCallbackAt = (place: string) =>
-  Object.assign((...args: unknown[]) => callbacks.get(place)?.(...args), { place });
+export const screenCallbackAt = (key: string) =>
+  Object.assign((...args: unknown[]) => callbacks.get(key)?.(...args), { callbackKey: key });
 
 /** A callback that does nothing, for screens whose result isn't needed. */
 export const noScreenCallback = screenCallbackAt('');
@@ -21,11 +21,11 @@ export function useScreenCallback<Args extends unknown[]>(
   name: string,
   callback: (...args: Args) => unknown,
 ) {
-  const place = `${use(NavigationRouteContext)?.key} ${name}`;
+  const key = `${use(NavigationRouteContext)?.key} ${name}`;
   const latestCallback = useEffectEvent(callback);
   useEffect(() => {
-    callbacks.set(place, (...args) => void latestCallback(...(args as Args)));
-    return () => void callbacks.delete(place);
-  }, [place]);
-  return screenCallbackAt(place);
+    callbacks.set(key, (...args) => void latestCallback(...(args as Args)));
+    return () => void callbacks.delete(key);
+  }, [key]);
+  return screenCallbackAt(key);
 }

@@ -5,7 +5,7 @@ import EyeOff from 'lucide-react-native/icons/eye-off';
 import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { green, neutral } from '@/base/theme/colors';
-import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
+import { FacebookLogo, GoogleLogo, InstagramLogo } from './brandLogos';
 import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
 import { lineIcon, type Picture } from './picture';
 
@@ -24,8 +24,8 @@ export const LoginImages = {
   openEye: lineIcon(Eye, { color: neutral._400 }),
   filledCheckedRadioIcon: lineIcon(CircleCheck, { color: green._700 }),
 
-  googleIcon: GoogleMark,
-  facebookIcon: FacebookMark,
-  instagramIcon: InstagramMark,
+  googleIcon: GoogleLogo,
+  facebookIcon: FacebookLogo,
+  instagramIcon: InstagramLogo,
   fingerPrintIcon: lineIcon(FingerprintPattern, { color: green._700 }),
 } satisfies Record<string, Picture>;

@@ -34,7 +34,7 @@ export function createStoredSlot(path: readonly string[], read: () => Entry | un
     initial: emptySlot,
     on: {},
     // Without an owner it could be any patient's data, so each change of patient deletes the slot.
-    leave: (slot, reason) => resetOnLeave(getEntry().owner ?? 'patient', emptySlot)(slot, reason),
+    reset: (slot, reason) => resetOnLeave(getEntry().owner ?? 'patient', emptySlot)(slot, reason),
   };
   const slot = new Proxy({} as RequestState, {
     // The loader reads `isFetching` of all slots after each change: that must not read their content from the device.

@@ -36,7 +36,7 @@ export interface Declaration {
  */
 export const declarations: Declaration[] = [];
 
-export const declare = (declaration: Declaration) => void declarations.unshift(declaration);
+export const addDeclaration = (declaration: Declaration) => void declarations.unshift(declaration);
 
 /** The name of a request's signals. */
 export const getSignalName = ({ signal, command }: DeclaredRequest) =>
@@ -58,7 +58,7 @@ export function getSlotsOfSignal(signal: string): StatePart[] {
       const part = {
         initial: emptySlot,
         on: createSlotReducers(createSignalAction(signal)),
-        leave: resetOnLeave(owner, emptySlot),
+        reset: resetOnLeave(owner, emptySlot),
         owner,
         vital,
       };

@@ -17,11 +17,11 @@ export interface Field<Value = unknown> {
   /** All windows of a browser share the field: no window overwrites another window's value. */
   isShared?: true;
   /** The field exists in memory only, since other people could read it on the device. */
-  isOfRun?: true;
+  isMemoryOnly?: true;
   /** The field has values of several types, so a stored value isn't checked against `initial`. */
   isMixed?: true;
   /** Repairs each new value, whether it comes from an action or from the device. */
-  mend?(value: never): Value;
+  repair?(value: never): Value;
 }
 
 type Fields = Record<string, Field>;
@@ -62,15 +62,15 @@ export function createFieldSlice<F extends Fields>(
       return owner === 'patient' || (owner === 'account' && reason === 'session');
     });
 
-  const getFieldsMarked = (marker: 'isSealed' | 'isShared' | 'isOfRun') =>
+  const getFieldsMarked = (marker: 'isSealed' | 'isShared' | 'isMemoryOnly') =>
     Object.keys(fields).filter(name => fields[name]![marker]);
 
   for (const [name, field] of Object.entries(fields)) {
     initial[name] = field.initial;
-    const { from, mend = (value: unknown) => value } = field;
+    const { from, repair = (value: unknown) => value } = field;
     const set = (slice: FieldValues<F>, { payload }: { payload?: unknown }) => {
       const value = from ? (payload as UnknownRecord | undefined)?.[from] : payload;
-      return { ...slice, [name]: mend(value as never) };
+      return { ...slice, [name]: repair(value as never) };
     };
     for (const type of field.on ?? []) on[type] = set;
     for (const [creator, type] of Object.entries(field.sets ?? {})) {
@@ -92,8 +92,8 @@ export function createFieldSlice<F extends Fields>(
       vital: true,
       isSealed: getFieldsMarked('isSealed'),
       isShared: getFieldsMarked('isShared'),
-      isOfRun: getFieldsMarked('isOfRun'),
-      leave(slice, reason) {
+      isMemoryOnly: getFieldsMarked('isMemoryOnly'),
+      reset(slice, reason) {
         const changedNames = getFieldsToReset(reason).filter(
           name => slice[name as keyof typeof slice] !== initial[name],
         );
@@ -104,8 +104,8 @@ export function createFieldSlice<F extends Fields>(
       },
       restore(stored) {
         const slice: UnknownRecord = { ...initial, ...stored };
-        for (const [name, { mend, isMixed }] of Object.entries(fields)) {
-          if (mend) slice[name] = mend(slice[name] as never);
+        for (const [name, { repair, isMixed }] of Object.entries(fields)) {
+          if (repair) slice[name] = repair(slice[name] as never);
           else if (isMixed) slice[name] ??= initial[name];
           else slice[name] = valueOrInitial(initial[name], slice[name]);
         }

@@ -19,7 +19,7 @@ export interface StatePart<Value = unknown> {
   /** Its reducers by action type. */
   on: Record<string, PartReducer<Value>>;
   /** Returns the value after a session has ended, or the user has changed the patient or the market. */
-  leave(value: Value, reason: ResetReason): Value;
+  reset(value: Value, reason: ResetReason): Value;
   /** Session and preferences: they are stored before cached answers, and kept when the device is full. */
   vital?: boolean;
   /**
@@ -31,7 +31,7 @@ export interface StatePart<Value = unknown> {
    * The part exists in memory only, since other people could read it on the device. For a slice this can be a list of
    * fields.
    */
-  isOfRun?: true | readonly string[];
+  isMemoryOnly?: true | readonly string[];
   /**
    * All windows of a browser share the part. Of other parts, each window has its own value. For a slice this can be a
    * list of fields.
@@ -63,7 +63,7 @@ export const getPartValue = (state: object, { path, initial }: StatePart) =>
 
 /**
  * Returns a copy of the state with one value changed. For records with hundreds of keys, `Object.assign` is many times
- * faster than spreading. But a copy that gets a new key this way stays slow, and so do its own copies: spread that one.
+ * faster than spreading. But if it adds a new key, the copy and all later copies stay slow, so such a copy is spread.
  */
 export function copyWithValue<State extends object>(
   state: State,

@@ -1,6 +1,6 @@
 import type { TextFile } from '@/platform/storage/types';
 import { createAppStore } from './create';
-import { declarations, declare } from './declarations';
+import { declarations, addDeclaration } from './declarations';
 import { resetOnLeave, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
 import { commonUIPart, showLoader } from './slices/commonUI';
@@ -25,7 +25,7 @@ const signals = Object.fromEntries(
 /** Declares the requests, as a feature's module does when it is loaded. */
 function declareRequests() {
   declarations.length = 0;
-  declare({
+  addDeclaration({
     keys: ['velmocore'],
     rows: Object.fromEntries(
       Object.entries(owners).map(([name, owner]) => [
@@ -141,7 +141,7 @@ test('an answer that no later run reads is never stored, and is deleted if anoth
 
 test('a slice that exists in memory only is not stored', async () => {
   const file = createDevice();
-  const slices = [userPreferencesPart, { ...commonUIPart, isOfRun: true as const }];
+  const slices = [userPreferencesPart, { ...commonUIPart, isMemoryOnly: true as const }];
   const { store, persistor } = await startApp(file, [], slices);
   store.dispatch(showLoader());
   store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
@@ -236,7 +236,7 @@ test('an answer that another window stores is not shown in this window, and is d
 test('a slice among the slots is restored after a restart, and any window deletes it when the user signs out', async () => {
   const file = createDevice();
   const initial = { count: 0 };
-  const cart = { path: ['velmocore', 'cart'], initial, leave: resetOnLeave('account', initial) };
+  const cart = { path: ['velmocore', 'cart'], initial, reset: resetOnLeave('account', initial) };
   const on = { ADD: (_: object, { payload }: { payload: object }) => payload };
   const startRun = () => startApp(file, [], [userPreferencesPart, { ...cart, on }]);
   const idleWindow = await startRun();
@@ -259,7 +259,7 @@ test('two windows share the payments that each of them has begun', async () => {
     path: ['payments'],
     initial: {},
     isShared: true as const,
-    leave: resetOnLeave('account', {}),
+    reset: resetOnLeave('account', {}),
     on,
   };
   const openWindow = () =>
@@ -323,7 +323,7 @@ test("data that survives a session is only restored for the same account, and do
     path: ['payments'],
     initial: {},
     isSealed: true as const,
-    leave: resetOnLeave('account', {}),
+    reset: resetOnLeave('account', {}),
   };
   const on = { PAY: (_: object, { payload }: { payload: object }) => payload };
   const slices = [userPreferencesPart, { ...part, on }];

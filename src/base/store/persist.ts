@@ -35,9 +35,9 @@ const CRASH_KEY = 'crash';
 const REPEATED_CRASH_MS = 60_000;
 
 /** The fields of a part that are stored on the device. */
-function omitMemoryOnlyFields({ isOfRun }: StatePart, value: UnknownRecord) {
-  if (!isOfRun || isOfRun === true) return value;
-  return Object.fromEntries(Object.entries(value).filter(([name]) => !isOfRun.includes(name)));
+function omitMemoryOnlyFields({ isMemoryOnly }: StatePart, value: UnknownRecord) {
+  if (!isMemoryOnly || isMemoryOnly === true) return value;
+  return Object.fromEntries(Object.entries(value).filter(([name]) => !isMemoryOnly.includes(name)));
 }
 
 /**
@@ -76,7 +76,7 @@ export function persistStore(
   /** Answers that no later run reads aren't stored: other people could read them on the device. */
   const isStored = (name: string) => {
     const part = parts.byName.get(name);
-    if (part?.isOfRun === true) return false;
+    if (part?.isMemoryOnly === true) return false;
     return storedSlots.includes(name) || (part ? part.initial !== emptySlot : !isSlotPath(name.split('.')));
   };
 

@@ -1,4 +1,4 @@
-import { declare } from './declarations';
+import { addDeclaration } from './declarations';
 import { endSession, leaveMarket, type StatePart } from './parts';
 import { createRootReducer } from './reducer';
 import { createSignalAction, emptySlot, type RequestState } from './signals';
@@ -8,7 +8,7 @@ const profile = createSignalAction('PROFILE_API');
 const vitals = createSignalAction('VITALS_API');
 const countries = createSignalAction('COUNTRIES_API');
 const createWorker = () => undefined;
-declare({
+addDeclaration({
   keys: ['velmocore'],
   rows: {
     profile: { command: 'PROFILE', slot: 'profile' },
@@ -16,7 +16,7 @@ declare({
   },
   createWorker,
 });
-declare({
+addDeclaration({
   keys: ['velmocore', 'teleconsultant'],
   rows: { vitals: { command: 'VITALS', slot: 'vitals', owner: 'patient' } },
   createWorker,
@@ -34,7 +34,7 @@ const userSlice: StatePart<{ id: string }> = {
   path: ['user'],
   initial: { id: '' },
   on: { CHOOSE: (_, { id }: { id: string }) => ({ id }) },
-  leave: user => user,
+  reset: user => user,
 };
 const reduce = createRootReducer<TestState>(createStoreParts([userSlice]), state => state.user.id);
 const choose = (id: string) => ({ type: 'CHOOSE', id });
@@ -76,7 +76,7 @@ test('a change of market deletes all answers', () => {
 test('a signal updates its slot from the moment its module is loaded', () => {
   const late = createSignalAction('LATE_API');
   const before = reduceAll(late.success({ round: 1 }));
-  declare({ keys: ['dod'], rows: { late: { command: 'LATE', slot: 'late' } }, createWorker });
+  addDeclaration({ keys: ['dod'], rows: { late: { command: 'LATE', slot: 'late' } }, createWorker });
   expect(before.dod.late).toBeUndefined();
   expect(reduce(before, late.success({ round: 2 })).dod.late.data).toEqual({ round: 2 });
 });

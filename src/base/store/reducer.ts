@@ -53,13 +53,13 @@ export function createRootReducer<State extends object>(
     if (action.type === 'SLOTS_KNOWN') return withEmptySlots(state, action.slots!);
     const resetReason = resetReasons[action.type];
     if (resetReason)
-      return applyToParts(state, parts.byName.values(), (value, part) => part.leave(value, resetReason));
+      return applyToParts(state, parts.byName.values(), (value, part) => part.reset(value, resetReason));
     const next = applyToParts(state, parts.getPartsChangedBy(action.type), (value, part) =>
       part.on[action.type]!(value, action as never),
     );
     const previousPatientId = selectPatientId(state);
     return previousPatientId && next !== state && selectPatientId(next) !== previousPatientId
-      ? applyToParts(next, parts.byName.values(), (value, part) => part.leave(value, 'patient'))
+      ? applyToParts(next, parts.byName.values(), (value, part) => part.reset(value, 'patient'))
       : next;
   };
 }

@@ -14,8 +14,8 @@ export const repairStoredValue = ({ initial, restore }: StatePart, value: Unknow
   restore ? restore(value) : completeFromInitial(initial as object, value);
 
 /**
- * Adds stored entries to the state, except where the state has newer values. Slices are read at once, slots only when
- * other code first accesses them. `removeEntry` is called for entries that can't be read.
+ * Adds stored entries to the state, except where the state has newer values. Slices are read immediately, slots only
+ * when other code first accesses them. `removeEntry` is called for entries that can't be read.
  */
 export function restoreEntries<State extends object>(
   currentState: State,

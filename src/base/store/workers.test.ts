@@ -1,7 +1,7 @@
 import { delay } from '@/base/helpers/promises';
 import { advanceClock } from '../../../testing/clock';
 import { createAppStore } from './create';
-import { declare, type Worker } from './declarations';
+import { addDeclaration, type Worker } from './declarations';
 import { createActionCreator, createDeltaAction } from './signals';
 import { emptyLoggedInUser } from './slices/user';
 import { userPreferencesCreators, userPreferencesPart } from './slices/userPreferences';
@@ -10,7 +10,7 @@ const report = jest.fn();
 const answers: string[] = [];
 
 function declareWorkers(workers: Record<string, Worker['take']>) {
-  declare({
+  addDeclaration({
     keys: [],
     rows: Object.fromEntries(Object.keys(workers).map(command => [command, { command }])),
     createWorker: name => ({

@@ -8,11 +8,11 @@ import { useCurrentLanguage } from './text';
 /** The outermost view, which sets the layout's direction and the language for all screens. */
 export function DirectionRoot({ children }: PropsWithChildren) {
   const language = useCurrentLanguage();
-  const touchTaken = useAcceptsTouches();
+  const acceptsTouches = useAcceptsTouches();
   return (
     <View
       {...directionProps(language === supportedLanguageCodes.AR)}
-      pointerEvents={touchTaken ? 'auto' : 'none'}
+      pointerEvents={acceptsTouches ? 'auto' : 'none'}
     >
       {children}
     </View>

@@ -42,8 +42,8 @@ async function saveAndRestart() {
 }
 
 /**
- * Changes the app's language, either at once or with a restart. Until the restart, the screen keeps its texts, so that
- * it doesn't change only partly.
+ * Changes the app's language, either immediately or with a restart. Until the restart, the screen keeps its texts, so
+ * that it doesn't change only partly.
  */
 export async function updateLocaleCheck(language: string | null | undefined, restart: boolean) {
   try {

@@ -111,7 +111,7 @@ test.each(['ar', 'en'] as const)(
 );
 
 /** The contrast between two colours: the ratio of their luminances. Small text needs at least 4.5. */
-function contrast(one: string, other: string) {
+function contrast(first: string, second: string) {
   const luminance = (hex: string) => {
     const [red, green, blue] = [1, 3, 5].map(at => {
       const channel = parseInt(hex.slice(at, at + 2), 16) / 255;
@@ -119,7 +119,7 @@ function contrast(one: string, other: string) {
     });
     return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
   };
-  const [light, dark] = [luminance(one), luminance(other)].sort((a, b) => b - a);
+  const [light, dark] = [luminance(first), luminance(second)].sort((a, b) => b - a);
   return (light! + 0.05) / (dark! + 0.05);
 }
 

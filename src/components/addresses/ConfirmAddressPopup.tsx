@@ -25,7 +25,7 @@ interface Props {
   /** Why the order can't be sent to this address. The patient then has to choose another one. */
   obstacle?: string;
   /** Set if the addresses couldn't be loaded: then the app doesn't know whether there are any. */
-  unread?: Parameters<typeof SectionError>[0];
+  loadError?: Parameters<typeof SectionError>[0];
   /** A hint above the button, for example about when the order is paid. */
   note?: string;
   isBusy?: boolean;
@@ -76,8 +76,8 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...rest }
                 </Text>
               )}
             </>
-          ) : rest.unread ? (
-            <SectionError {...rest.unread} />
+          ) : rest.loadError ? (
+            <SectionError {...rest.loadError} />
           ) : (
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>

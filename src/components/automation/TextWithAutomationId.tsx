@@ -6,9 +6,9 @@ import { useAutomationId } from './useAutomationId';
  * hook can't see that view if the component that calls the hook draws the view itself.
  */
 export function TextWithAutomationId({ children, ...rest }: TextProps & { children: string }) {
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
-    <Text {...rest} {...getAutomationId(children)}>
+    <Text {...rest} {...getAutomationProps(children)}>
       {children}
     </Text>
   );

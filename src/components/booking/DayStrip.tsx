@@ -28,24 +28,29 @@ interface Props<Entry> {
    * Shows by colour how many times are free. Pass false if days never have many times: otherwise all days would look
    * nearly full.
    */
-  hasMarks?: boolean;
+  showsAvailability?: boolean;
 }
 
-/** How many days after the selected one are drawn at once. About this many fit on the screen. */
-const DRAWN_AT_ONCE = 9;
+/** How many days after the selected one are rendered first. About this many fit on the screen. */
+const INITIAL_DAYS = 9;
 
 const getMonth = ({ date }: Day) => date.slice(0, 7);
 
 /** The days of some weeks in a row, under the name of the visible month, with the time zone of their times below. */
-export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasMarks }: Props<Entry>) {
+export function DayStrip<Entry extends Day>({
+  days,
+  selectedDate,
+  onSelect,
+  showsAvailability,
+}: Props<Entry>) {
   const t = useText();
   const today = useToday();
   // The day to which the patient has scrolled since the last selection. A new selection shows its own month again.
   const [scrolled, setScrolled] = useState<{ to: string; from?: string }>();
-  // The number of days drawn at once. It stays the same: otherwise the days would be mounted again and lose the
-  // keyboard focus.
-  const [drawnAtOnce] = useState(() =>
-    isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + DRAWN_AT_ONCE,
+  // The number of days in the first render. This stays the same: otherwise the days would be mounted again and lose
+  // the keyboard focus.
+  const [initialCount] = useState(() =>
+    isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + INITIAL_DAYS,
   );
   const { show, getCenteredKey, onItemLayout, scrollViewProps } = useScrollIntoView(selectedDate);
   const markScrolled = (date: string) => setScrolled({ to: date, from: selectedDate });
@@ -70,7 +75,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
         date={formatDayOfMonth(day.date)}
         fullName={formatFullDate(day.date)}
         slotCount={day.slotCount}
-        hasMark={hasMarks}
+        showsAvailability={showsAvailability}
         selected={day.date === selectedDate}
         disabled={day.isDisabled}
         onSelect={() => onSelect(day)}
@@ -95,8 +100,8 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
         }}
       >
         <RadioGroup style={styles.days} accessibilityLabel={t('DayStrip.choose')}>
-          {days.slice(0, drawnAtOnce).map(renderDay)}
-          <DeferredContent>{days.slice(drawnAtOnce).map(renderDay)}</DeferredContent>
+          {days.slice(0, initialCount).map(renderDay)}
+          <DeferredContent>{days.slice(initialCount).map(renderDay)}</DeferredContent>
         </RadioGroup>
       </ScrollView>
       <ZonalTimeTextComponent />

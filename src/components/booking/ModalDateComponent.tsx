@@ -15,7 +15,7 @@ interface Props {
   /** The number of free times. */
   slotCount?: number;
   /** Shows by colour how many times are free. */
-  hasMark?: boolean;
+  showsAvailability?: boolean;
   selected: boolean;
   disabled?: boolean;
   onSelect: () => void;
@@ -24,7 +24,14 @@ interface Props {
 }
 
 /** One day of the strip. */
-export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, selected, ...rest }: Props) {
+export function ModalDateComponent({
+  day,
+  date,
+  slotCount = 0,
+  showsAvailability = true,
+  selected,
+  ...rest
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const freeTimesText = slotCount
@@ -41,7 +48,7 @@ export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, s
       accessibilityLabel={joinLabels(rest.fullName ?? `${day} ${date}`, freeTimesText)}
       style={[styles.tile, !slotCount && styles.empty, selected && styles.selected]}
     >
-      {hasMark && !selected && slotCount > 0 && <View style={[styles.mark, mark]} />}
+      {showsAvailability && !selected && slotCount > 0 && <View style={[styles.mark, mark]} />}
       <Text style={[styles.day, selected && styles.onColour]} {...renderAutomationIDs('DAY')}>
         {convertStringtoTitleCase(day)}
       </Text>

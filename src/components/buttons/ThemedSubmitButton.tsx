@@ -47,7 +47,7 @@ export function ThemedSubmitButton({
   ...rest
 }: ThemedSubmitButtonProps) {
   const theme = useThemeOr(rest.theme);
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const styles = ThemedSubmitButtonStyles(theme);
   const { type: typeOrName = 'primary_L' } = rest;
   const type =
@@ -86,7 +86,7 @@ export function ThemedSubmitButton({
             )}
             <Text
               style={[isSmall(height) ? styles.smallTitle : styles.title, { color }]}
-              {...getAutomationId(title)}
+              {...getAutomationProps(title)}
               {...rest.textAutomationID}
             >
               {title}

@@ -34,7 +34,7 @@ interface Props {
 /** A button without a background: go back, change, cancel. */
 export function ThemedTransparentButton({ title, onPress, disabled = false, ...rest }: Props) {
   const styles = ThemedTransparentButtonStyles(useThemeOr(rest.theme));
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const renderIcon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
     !!source && (
       <Graphic
@@ -53,7 +53,7 @@ export function ThemedTransparentButton({ title, onPress, disabled = false, ...r
       style={[styles.container, disabled && { opacity: DIMMED_OPACITY }, rest.buttonStyle]}
     >
       {renderIcon(rest.leftIcon, rest.leftIconStyle)}
-      <Text style={[styles.title, rest.textStyle]} {...getAutomationId(title)} {...rest.textAutomationID}>
+      <Text style={[styles.title, rest.textStyle]} {...getAutomationProps(title)} {...rest.textAutomationID}>
         {title}
       </Text>
       {renderIcon(rest.rightIcon, rest.rightIconStyle)}

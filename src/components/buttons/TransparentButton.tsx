@@ -20,7 +20,7 @@ interface Props {
 /** A small text button, for example in filters: show more, show less, clear. */
 export function TransparentButton({ isDisabled = false, text, icon, onPress, ...rest }: Props) {
   const styles = TransparentButtonStyle(useThemeOr(rest.theme));
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
     <View style={styles.container}>
       <Press
@@ -34,7 +34,7 @@ export function TransparentButton({ isDisabled = false, text, icon, onPress, ...
         ]}
       >
         {!!icon && <Graphic source={icon} style={styles.icon} />}
-        <Text style={styles.text} {...getAutomationId(rest.textAutomationID ?? text)}>
+        <Text style={styles.text} {...getAutomationProps(rest.textAutomationID ?? text)}>
           {text}
         </Text>
       </Press>

@@ -72,7 +72,7 @@ it.each([
   },
 );
 
-it('a submit button keeps the style of its type while pressed, and changes at once when disabled', async () => {
+it('a submit button keeps the style of its type while pressed, and changes immediately when disabled', async () => {
   const type = { default: { backgroundColor: 'white' }, disabled: { backgroundColor: 'grey' } };
   const draw = (disabled: boolean) => <ThemedSubmitButton {...{ type, disabled }} title="Place order" />;
   const { rerender } = await render(draw(false));

@@ -58,7 +58,7 @@ export function Carousel<Item>({ items, renderSlide, label, autoplayMs, onShow, 
             aria-label={t('Carousel.place', { at: index + 1, count })}
             style={{ width: slides.slideWidth }}
           >
-            {slides.isDrawn(index) && renderSlide(item, index)}
+            {slides.isRendered(index) && renderSlide(item, index)}
           </View>
         ))}
       </ScrollView>

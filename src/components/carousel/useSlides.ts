@@ -10,7 +10,7 @@ import { isRTL } from '@/base/texts/language';
 import { convertScrollOffset } from '@/platform/layoutDirection';
 import { usePrefersReducedMotion } from '@/platform/movement';
 
-/** The state of slides in a row that scrolls sideways: which slide is visible, and which slides are drawn. */
+/** The state of slides in a row that scrolls sideways: which slide is visible, and which slides are rendered. */
 export function useSlides(count: number, fixedWidth?: number) {
   const scrollView = useRef<ScrollViewInstance>(null);
   const prefersReducedMotion = usePrefersReducedMotion();
@@ -25,8 +25,8 @@ export function useSlides(count: number, fixedWidth?: number) {
     /** The index of the visible slide, or -1 without slides. */
     activeIndex: Math.min(scrollIndex, count - 1),
     slideWidth,
-    /** Draws only the first slide at first, and each further one when the slide before it has been reached. */
-    isDrawn: (index: number) => index <= furthestIndex + 1,
+    /** Renders only the first slide at first, and each further one when the user has reached the slide before it. */
+    isRendered: (index: number) => index <= furthestIndex + 1,
     scrollToSlide(index: number) {
       markReached(index);
       const x = convertScrollOffset(Math.min(index * slideWidth, maxScroll), maxScroll, isRTL());

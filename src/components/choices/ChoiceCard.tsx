@@ -7,8 +7,8 @@ import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 
 interface Props {
-  isChosen: boolean;
-  onChoose: () => void;
+  isSelected: boolean;
+  onSelect: () => void;
   disabled?: boolean;
   /** Needed if the visible text isn't enough for screen readers. */
   accessibilityLabel?: string;
@@ -16,22 +16,22 @@ interface Props {
 }
 
 /** One of several options that are shown as cards, such as insurances. */
-export function ChoiceCard({ isChosen, onChoose, disabled = false, accessibilityLabel, children }: Props) {
+export function ChoiceCard({ isSelected, onSelect, disabled = false, accessibilityLabel, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
-      onPress={onChoose}
+      onPress={onSelect}
       disabled={disabled}
       accessibilityRole="radio"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       accessibilityLabel={accessibilityLabel}
       pressedOpacity={0.7}
-      style={[styles.card, isChosen && styles.chosen]}
+      style={[styles.card, isSelected && styles.chosen]}
     >
       <Graphic
-        source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+        source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
         style={[styles.mark, disabled && styles.off]}
-        {...renderAutomationIDs(isChosen ? 'IC_RADIO_CARD_SELECTED' : 'IC_RADIO_CARD_UNSELECTED')}
+        {...renderAutomationIDs(isSelected ? 'IC_RADIO_CARD_SELECTED' : 'IC_RADIO_CARD_UNSELECTED')}
       />
       <View style={styles.content}>{children}</View>
     </Press>

@@ -39,7 +39,7 @@ export function ChoiceRow({
   rowID,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
     <Press
       accessibilityRole={role}
@@ -52,7 +52,7 @@ export function ChoiceRow({
     >
       {mark}
       <View style={styles.texts}>
-        <Text style={styles.label} {...getAutomationId(label, labelID)}>
+        <Text style={styles.label} {...getAutomationProps(label, labelID)}>
           {label}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}

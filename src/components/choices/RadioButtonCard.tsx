@@ -40,7 +40,7 @@ interface Props {
 
 /** One option of a `RadioGroup`, as a row. */
 export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...rest }: Props) {
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const styles = pickStyles(useThemeOr(theme), {
     legacy: RadioButtonCardStyles,
     orbisk: RadioButtonCardOrbiskStyles,
@@ -73,7 +73,7 @@ export function RadioButtonCard({ theme, selected = false, disabled = false, tit
           {!!titleText && (
             <Text
               style={[styles.title, disabled && styles.disabledText, rest.txtStyle]}
-              {...getAutomationId(titleText)}
+              {...getAutomationProps(titleText)}
             >
               {titleText}
             </Text>

@@ -12,7 +12,7 @@ interface Entry {
 interface Props<Item extends Entry> {
   entries: readonly Item[];
   selectedEntry?: Item;
-  onChoose: (entry: Item, index: number) => void;
+  onSelect: (entry: Item, index: number) => void;
   /** The automation ids of the whole menu and of each entry. */
   automation?: string;
   entryAutomation?: string;
@@ -24,7 +24,7 @@ const PADDING = 10;
 const MARKER_WIDTH = 4;
 
 /** A vertical list of categories, shown beside the contents of the selected one. */
-export function SideMenu<Item extends Entry>({ entries, selectedEntry, onChoose, ...rest }: Props<Item>) {
+export function SideMenu<Item extends Entry>({ entries, selectedEntry, onSelect, ...rest }: Props<Item>) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { width, fontScale } = useWindowDimensions();
@@ -42,18 +42,18 @@ export function SideMenu<Item extends Entry>({ entries, selectedEntry, onChoose,
     >
       <View accessibilityRole="tablist">
         {entries.map((entry, index) => {
-          const isChosen = entry.id === selectedEntry?.id;
+          const isSelected = entry.id === selectedEntry?.id;
           return (
             <Press
               key={entry.id}
               accessibilityRole="tab"
-              aria-selected={isChosen}
-              onPress={() => onChoose(entry, index)}
+              aria-selected={isSelected}
+              onPress={() => onSelect(entry, index)}
               pressedOpacity={0.6}
-              style={[styles.entry, isChosen && styles.chosen]}
+              style={[styles.entry, isSelected && styles.chosen]}
               {...renderAutomationIDs(rest.entryAutomation)}
             >
-              <Text style={[styles.name, isChosen && styles.chosenName, { fontSize }]}>{entry.name}</Text>
+              <Text style={[styles.name, isSelected && styles.chosenName, { fontSize }]}>{entry.name}</Text>
             </Press>
           );
         })}

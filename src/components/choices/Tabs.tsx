@@ -7,15 +7,15 @@ import { useScrollIntoView } from './useScrollIntoView';
 interface Props<Value> {
   tabs: readonly { label: string; value: Value }[];
   selectedValue: Value;
-  onChoose: (value: Value) => void;
+  onSelect: (value: Value) => void;
   /** What the tabs are about, for screen readers. */
   label?: string;
 }
 
 /** Tabs, of which one is selected. They share the width, or scroll if there isn't enough space. */
-export function Tabs<Value extends string | number>({ tabs, selectedValue, onChoose, label }: Props<Value>) {
+export function Tabs<Value extends string | number>({ tabs, selectedValue, onSelect, label }: Props<Value>) {
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const { scrollViewProps, onItemLayout } = useScrollIntoView(selectedValue);
   return (
     <View style={styles.strip}>
@@ -27,21 +27,21 @@ export function Tabs<Value extends string | number>({ tabs, selectedValue, onCho
       >
         <View accessibilityRole="tablist" accessibilityLabel={label} style={styles.tabs}>
           {tabs.map(tab => {
-            const isChosen = tab.value === selectedValue;
+            const isSelected = tab.value === selectedValue;
             return (
               <Press
                 key={tab.value}
                 accessibilityRole="tab"
-                aria-selected={isChosen}
-                onPress={() => onChoose(tab.value)}
+                aria-selected={isSelected}
+                onPress={() => onSelect(tab.value)}
                 onLayout={onItemLayout(tab.value)}
                 pressedOpacity={0.6}
                 style={styles.tab}
               >
-                <View style={[styles.plate, isChosen && styles.chosenPlate]}>
+                <View style={[styles.plate, isSelected && styles.chosenPlate]}>
                   <Text
-                    style={[styles.title, isChosen && styles.chosenTitle]}
-                    {...getAutomationId(tab.label)}
+                    style={[styles.title, isSelected && styles.chosenTitle]}
+                    {...getAutomationProps(tab.label)}
                   >
                     {tab.label}
                   </Text>

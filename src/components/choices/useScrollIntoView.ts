@@ -44,7 +44,7 @@ export function useScrollIntoView<Key>(selectedKey: Key) {
     getCenteredKey({ contentOffset }: NativeScrollEvent) {
       if (Date.now() < animationEnd.current) return undefined;
       const middle = toReadingDirection(convertScrollOffset(contentOffset.x, maxScroll, isRTL())) + width / 2;
-      return [...layouts].find(([, place]) => place.x <= middle && middle <= place.x + place.width)?.[0];
+      return [...layouts].find(([, layout]) => layout.x <= middle && middle <= layout.x + layout.width)?.[0];
     },
     onItemLayout:
       (key: Key) =>

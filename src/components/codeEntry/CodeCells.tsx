@@ -6,7 +6,7 @@ import { fieldBorder } from '@/base/theme/colors';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { fieldErrorProps } from '../fields/fieldErrorProps';
-import type { FieldProblem } from '../fields/fieldProblem';
+import type { FieldError } from '../fields/fieldProblem';
 
 interface Props {
   ref?: Ref<TextInputInstance>;
@@ -14,7 +14,7 @@ interface Props {
   value: string;
   onChangeText: (code: string) => void;
   length?: number;
-  fault?: FieldProblem;
+  error?: FieldError;
   autoFocus?: boolean;
   editable?: boolean;
 }
@@ -28,7 +28,7 @@ const toLatinDigits = (text: string) => convertArabicToEnglishNumbers(text).repl
  */
 export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Props) {
   const t = useText();
-  const { fault = {}, editable = true } = rest;
+  const { error = {}, editable = true } = rest;
   const styles = Styles(useThemeOr(rest.theme));
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
@@ -41,7 +41,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
           style={[
             styles.cell,
             isFocused && index === current && styles.current,
-            !!fault.text && styles.wrong,
+            !!error.text && styles.wrong,
           ]}
         >
           <Text maxFontSizeMultiplier={1.5} style={styles.digit}>
@@ -51,7 +51,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
       ))}
       <TextInput
         ref={ref}
-        {...fieldErrorProps(fault, 'input')}
+        {...fieldErrorProps(error, 'input')}
         style={styles.field}
         value={value}
         onChangeText={text => onChangeText(toLatinDigits(text).slice(0, length))}

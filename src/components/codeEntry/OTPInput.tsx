@@ -40,8 +40,8 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
   const { seconds, restartTimer } = useTimer(retryOTPRemainingSeconds);
   const isWaiting = seconds > 0;
   const id = useId();
-  const fault = rest.showErrorMessage ? t('OtpInput.wrongCode') : undefined;
-  useAnnouncement(fault);
+  const errorText = rest.showErrorMessage ? t('OtpInput.wrongCode') : undefined;
+  useAnnouncement(errorText);
 
   return (
     <View style={rest.parentStyle}>
@@ -52,7 +52,7 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
       <CodeCells
         theme={theme}
         value={code}
-        fault={{ id, text: fault }}
+        error={{ id, text: errorText }}
         onChangeText={text => {
           setCode(text);
           rest.onChangeText(text);
@@ -74,9 +74,9 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
           </Press>
         </View>
       </View>
-      {fault && (
+      {errorText && (
         <View id={id} accessibilityLiveRegion="polite">
-          {rest.ErrorComponent ?? <Text style={styles.error}>{fault}</Text>}
+          {rest.ErrorComponent ?? <Text style={styles.error}>{errorText}</Text>}
         </View>
       )}
       {rest.showMobileNotAccessible && (

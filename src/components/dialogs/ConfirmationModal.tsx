@@ -93,7 +93,7 @@ export function ConfirmationModal(props: Props) {
       name={props.title ? undefined : props.description}
       visible={props.isvisible ?? true}
       animationType={props.animationType ?? 'fade'}
-      // If there is only one button, the phone's back button does the same.
+      // If there is only the primary button, the phone's back button does the same.
       onRequestClose={visibleButtons.length ? undefined : props.onPrimaryButtonClick}
     >
       <View style={styles.backdrop}>

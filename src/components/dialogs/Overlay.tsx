@@ -71,12 +71,12 @@ export function Overlay({ visible = true, onDismiss, children, ...rest }: Props)
 }
 
 export function OverlayTitle(props: TextProps) {
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
     <Text
       accessibilityRole="header"
       id={use(NameIdContext)}
-      {...getAutomationId(typeof props.children === 'string' ? props.children : '')}
+      {...getAutomationProps(typeof props.children === 'string' ? props.children : '')}
       {...props}
     />
   );

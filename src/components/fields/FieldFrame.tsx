@@ -12,7 +12,7 @@ import {
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { useAnnouncement } from '../visibility/useAnnouncement';
-import { FieldProblemContext } from './fieldProblemContext';
+import { FieldErrorContext } from './fieldProblemContext';
 
 /** The props that all fields share: the title, the error message and other texts around the input. */
 export interface FrameProps {
@@ -84,7 +84,7 @@ export function FieldFrame({ styles, children, errorIcon, automation = identifie
           {rest.titleRightView}
         </View>
       )}
-      <FieldProblemContext value={{ id, text }}>{children}</FieldProblemContext>
+      <FieldErrorContext value={{ id, text }}>{children}</FieldErrorContext>
       {rest.isError && (
         <View style={[shapes.row, shapes.errorRow]} accessibilityLiveRegion="polite">
           <View style={shapes.inner}>

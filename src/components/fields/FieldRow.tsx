@@ -17,10 +17,10 @@ interface Props {
 
 /** The row that contains the value of a field. */
 export function FieldRow({ style, onPress, disabled, title, value, testID, children }: Props) {
-  const fault = useFieldErrorProps('button');
+  const errorProps = useFieldErrorProps('button');
   return onPress ? (
     <Press
-      {...fault}
+      {...errorProps}
       style={style}
       onPress={onPress}
       disabled={disabled}

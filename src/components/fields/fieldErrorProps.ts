@@ -1,6 +1,6 @@
-import type { FieldProblem } from './fieldProblem';
+import type { FieldError } from './fieldProblem';
 
-type GetErrorProps = (problem: FieldProblem, control: 'input' | 'button') => { accessibilityHint?: string };
+type GetErrorProps = (error: FieldError, control: 'input' | 'button') => { accessibilityHint?: string };
 
 /** On a phone, screen readers say the error after the label and the value. */
 export const fieldErrorProps: GetErrorProps = ({ text }) => ({ accessibilityHint: text || undefined });

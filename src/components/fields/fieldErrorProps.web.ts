@@ -1,10 +1,10 @@
-import type { FieldProblem } from './fieldProblem';
+import type { FieldError } from './fieldProblem';
 
 /**
  * In a browser, screen readers say the element that `aria-describedby` refers to. ARIA doesn't allow buttons to be
  * invalid or required.
  */
-export const fieldErrorProps = ({ id, text, isRequired }: FieldProblem, control: 'input' | 'button') => ({
+export const fieldErrorProps = ({ id, text, isRequired }: FieldError, control: 'input' | 'button') => ({
   'aria-describedby': text ? id : undefined,
   ...(control === 'input' && { 'aria-invalid': !!text, 'aria-required': isRequired }),
 });

@@ -1,4 +1,4 @@
-export interface FieldProblem {
+export interface FieldError {
   /** The id of the element that contains the text. */
   id?: string;
   text?: string | null;

@@ -94,7 +94,7 @@ it.each([
   expect(openOwnList).toHaveBeenCalledTimes(opened === 'caller' ? 1 : 0);
 });
 
-it('selects the entry that the wheel shows if the user presses "Done" at once', async () => {
+it('selects the entry that the wheel shows if the user immediately presses "Done"', async () => {
   const onValueChange = jest.fn();
   const items = [
     { label: 'Report', value: 'r' },

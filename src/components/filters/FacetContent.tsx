@@ -16,26 +16,33 @@ interface Props {
   facet: AnyFacet & { name?: string; placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
   /** The number of values shown at first. */
-  first?: number;
+  initialCount?: number;
   /** Every long facet has a search field, which filters from the first letter on. */
-  isSearched?: boolean;
+  isAlwaysSearchable?: boolean;
 }
 
 /** The values of a facet: chips if one can be selected, checkboxes if several can. */
-export function FacetContent({ facet, onPress, first = VISIBLE_AT_FIRST, isSearched = false }: Props) {
-  const [typed, setTyped] = useState('');
+export function FacetContent({
+  facet,
+  onPress,
+  initialCount = VISIBLE_AT_FIRST,
+  isAlwaysSearchable = false,
+}: Props) {
+  const [searchInput, setTyped] = useState('');
   const { key, dataType, placeholder, facetBuckets } = facet;
   const isSingleSelect = dataType === 'single_select';
   if (!isSingleSelect && dataType !== 'multi_select') return null;
-  const isLong = facetBuckets.length > first;
-  const normalizedText = searchText(typed);
-  const query = normalizedText.length >= (isSearched ? 1 : MIN_SEARCH_LETTERS) ? normalizedText : '';
+  const isLong = facetBuckets.length > initialCount;
+  const normalizedText = searchText(searchInput);
+  const query = normalizedText.length >= (isAlwaysSearchable ? 1 : MIN_SEARCH_LETTERS) ? normalizedText : '';
   return (
     <>
-      {(isSearched ? facetBuckets.length > MAX_WITHOUT_SEARCH : isLong && searchableFacets.includes(key)) && (
+      {(isAlwaysSearchable
+        ? facetBuckets.length > MAX_WITHOUT_SEARCH
+        : isLong && searchableFacets.includes(key)) && (
         <SearchBar
           showImage
-          value={typed}
+          value={searchInput}
           onChangeText={setTyped}
           placeholderText={placeholder}
           returnKeyType="search"
@@ -49,12 +56,12 @@ export function FacetContent({ facet, onPress, first = VISIBLE_AT_FIRST, isSearc
         query={query}
         onPress={onPress}
         // Without a search field there are few values, so all of them are shown.
-        first={isSingleSelect && !isSearched ? Infinity : first}
+        initialCount={isSingleSelect && !isAlwaysSearchable ? Infinity : initialCount}
         isSingleSelect={isSingleSelect}
         // Selected values stay visible during a search if there are few values. In a long list they would be in the
         // way.
-        keepsChosen={!isSearched || facetBuckets.some(({ parts }) => parts?.length)}
-        isNumbered={!isSearched}
+        keepsSelected={!isAlwaysSearchable || facetBuckets.some(({ parts }) => parts?.length)}
+        isNumbered={!isAlwaysSearchable}
       />
     </>
   );

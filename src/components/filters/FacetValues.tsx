@@ -23,10 +23,10 @@ interface Props {
   query: string;
   onPress: (bucket: FacetBucket) => void;
   /** The number of values shown until the user asks for all. */
-  first: number;
+  initialCount: number;
   isSingleSelect: boolean;
   /** Selected values stay visible, whatever the search text is. */
-  keepsChosen: boolean;
+  keepsSelected: boolean;
   /** The automation ids of the checkboxes contain their index. */
   isNumbered: boolean;
   /** These values are the parts of another value. */
@@ -43,11 +43,11 @@ export const matchesQuery = ({ displayName, parts }: FacetBucket, query: string)
 
 /** The values of a facet. The parts of a value appear below it once the value is selected or searched. */
 export function FacetValues({ values, areParts = false, ...rest }: Props) {
-  const { query, onPress, first, isSingleSelect, keepsChosen, isNumbered } = rest;
+  const { query, onPress, initialCount, isSingleSelect, keepsSelected, isNumbered } = rest;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [showsAll, setShowsAll] = useState(false);
-  const hasHiddenSelection = values.slice(first).some(isValueSelected);
+  const hasHiddenSelection = values.slice(initialCount).some(isValueSelected);
   const [hadHiddenSelection, setHadHiddenSelection] = useState(false);
   // Otherwise a selected value could be hidden: it was selected before, found by a search, or has moved down since.
   if (hasHiddenSelection !== hadHiddenSelection) {
@@ -55,8 +55,8 @@ export function FacetValues({ values, areParts = false, ...rest }: Props) {
     if (hasHiddenSelection) setShowsAll(true);
   }
   const visibleValues = query
-    ? values.filter(value => (keepsChosen && isValueSelected(value)) || matchesQuery(value, query))
-    : values.slice(0, showsAll ? undefined : first);
+    ? values.filter(value => (keepsSelected && isValueSelected(value)) || matchesQuery(value, query))
+    : values.slice(0, showsAll ? undefined : initialCount);
 
   if (!visibleValues.length)
     return areParts ? null : (
@@ -94,14 +94,14 @@ export function FacetValues({ values, areParts = false, ...rest }: Props) {
           </Fragment>
         ))
       )}
-      {values.length > first && !query && (
+      {values.length > initialCount && !query && (
         <TransparentButton
           notRequiredHorizontalSpace
           itemName={rest.name}
           text={
             showsAll
               ? t('DoctorFilter.txtViewLess')
-              : `+${values.length - first} ${t('DoctorListing.txtMore')}`
+              : `+${values.length - initialCount} ${t('DoctorListing.txtMore')}`
           }
           textAutomationID={showsAll ? t('DoctorFilter.txtViewLess') : areParts ? SHOW_MORE_PARTS : SHOW_MORE}
           onPress={() => setShowsAll(!showsAll)}

@@ -88,7 +88,7 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
 /** The bar at the top of a screen. The screen decides what its buttons do. */
 export function HeaderWithIcons({ showBottomSeprator = true, ...rest }: Props) {
   const t = useText();
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const theme = useThemeOr(rest.theme);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;
@@ -100,7 +100,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...rest }: Props) {
   ];
   const isMenu = rest.rightImage1 === CommonImages.ARROW_DOWN_GREY;
   const initials = !!rest.nameInitials && <NameInitialsProfile nameInitials={rest.nameInitials} />;
-  const { testID: rightTextId } = getAutomationId(rest.rightText || '');
+  const { testID: rightTextId } = getAutomationProps(rest.rightText || '');
   const getRightId = (part: string) => rightTextId && rightTextId + part;
   const shadow = { source: rest.shadowImage, style: rest.shadowStyle };
 
@@ -127,7 +127,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...rest }: Props) {
                 rest.modalDialogTitle ? styles.dialogHeaderTitle : styles.headerTitle,
                 rest.headerTitleStyle,
               ]}
-              {...getAutomationId(rest.headerTitle, rest.titleAutomation)}
+              {...getAutomationProps(rest.headerTitle, rest.titleAutomation)}
             >
               {rest.headerTitle}
             </Text>

@@ -38,7 +38,7 @@ interface Props {
 /** A header with an optional help popup. It keeps the first title that it gets. */
 export function WithIconsContainer({ title, hideBackIcon = false, ...rest }: Props) {
   const t = useText();
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const styles = withIconsStyles(useTokenizedTheme());
   const [firstTitle, setFirstTitle] = useState(title);
   const [isHelpShown, setIsHelpShown] = useState(false);
@@ -66,7 +66,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...rest }: Pro
             accessibilityRole="header"
             maxFontSizeMultiplier={1.5}
             style={styles.title}
-            {...getAutomationId(firstTitle)}
+            {...getAutomationProps(firstTitle)}
           >
             {firstTitle}
           </Text>

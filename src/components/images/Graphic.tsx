@@ -51,7 +51,7 @@ export function Graphic({ source, style, resizeMode = 'contain', accessibilityLa
   return (
     <Image
       source={address}
-      // A list reuses its rows: the old image disappears at once, even before the new one has loaded.
+      // A list reuses its rows: the old image disappears immediately, even before the new one has loaded.
       recyclingKey={address}
       contentFit={contentFits[resizeMode]}
       tintColor={tint.color}

@@ -27,7 +27,7 @@ interface Props {
 /** One payment option. */
 export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
     <View>
       <Press
@@ -40,7 +40,7 @@ export function BookingRadioButtonCard({ selected, onSelect, titleText, renderEx
         <Graphic source={rest.icon} style={styles.icon} {...renderAutomationIDs(ids.ICON)} />
         <View style={styles.texts}>
           <View style={styles.titleLine}>
-            <Text style={styles.title} {...getAutomationId(titleText)}>
+            <Text style={styles.title} {...getAutomationProps(titleText)}>
               {titleText}
             </Text>
             <Graphic

@@ -11,7 +11,7 @@ interface Props<Card> {
   /** If there are no options, the list isn't shown. */
   options: readonly PaymentOption[];
   method?: string;
-  onChoose: (key: string) => void;
+  onSelect: (key: string) => void;
   /** Set if the buyer wants to pay without having selected an option. */
   isMethodMissing?: boolean;
   /** The key of the option that charges a saved card, in lower case. */
@@ -50,7 +50,7 @@ export function PaymentMethodPicker<Card extends SavedCardRecord>({
           ),
         }))}
         selectedKey={rest.method}
-        onSelect={({ key }) => rest.onChoose(key)}
+        onSelect={({ key }) => rest.onSelect(key)}
         error={rest.isMethodMissing ? t('quickBooking.SelectPaymentOptionMessage') : null}
       />
       {rest.cardsError && <SectionError message={t('WaysToPay.cardsUnread')} {...rest.cardsError} />}

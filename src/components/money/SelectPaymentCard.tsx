@@ -14,8 +14,8 @@ export function SelectPaymentCard<Card extends SavedCardRecord>({ item, onSelect
   const t = useText();
   return (
     <ChoiceCard
-      isChosen={!!item.isSelected}
-      onChoose={() => onSelection(item)}
+      isSelected={!!item.isSelected}
+      onSelect={() => onSelection(item)}
       disabled={item.isExpired}
       accessibilityLabel={joinLabels(
         getCardLabel(item),

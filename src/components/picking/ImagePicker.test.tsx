@@ -4,14 +4,14 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { showTexts } from '@/base/texts/text';
 import { ThemeProvider } from '@/base/theme/orbisk';
 import { permissions } from '@/platform/permissions';
-import { pickers, type PickedDocument, type Picture } from '@/platform/pickers';
+import { pickers, type PickedDocument, type PickedPicture } from '@/platform/pickers';
 import type { PickedFile } from './files';
 import { ImagePicker } from './ImagePicker';
 import type { PickingOptions } from './pickingHandlers';
 import en from './texts/en.json';
 
 const MB = 1_000_000;
-const picture = (more: Partial<Picture> = {}): Picture => ({
+const picture = (more: Partial<PickedPicture> = {}): PickedPicture => ({
   uri: 'file:///p.jpg',
   base64: 'QUJD',
   mimeType: 'image/jpeg',
@@ -135,7 +135,7 @@ describe('the file browser', () => {
 describe('the camera', () => {
   const content = { uri: 'file:///p.jpg', data: 'QUJD', base64: 'QUJD', mime: 'image/jpeg' };
 
-  test.each<[string, Partial<PickingOptions>, Partial<Picture>, object | undefined, string[]]>([
+  test.each<[string, Partial<PickingOptions>, Partial<PickedPicture>, object | undefined, string[]]>([
     ['a photo', {}, {}, { ...content, path: content.uri, size: 3 }, []],
     [
       'a plain photo for a video consultation',

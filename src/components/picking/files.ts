@@ -1,4 +1,4 @@
-import type { PickedDocument, Picture } from '@/platform/pickers';
+import type { PickedDocument, PickedPicture } from '@/platform/pickers';
 
 /** A picked file as screens get it. Its fields depend on its source; only `uri` is always set. */
 export interface PickedFile {
@@ -24,7 +24,7 @@ export interface PickedFile {
 export const isTooLarge = (file: { size: number }) => file.size > 5_000_000;
 
 /** Each source has its own names for the same fields, and screens use all of these names. */
-export const fromCamera = ({ uri, base64, mimeType, size, width, height }: Picture): PickedFile => ({
+export const fromCamera = ({ uri, base64, mimeType, size, width, height }: PickedPicture): PickedFile => ({
   path: uri,
   uri,
   data: base64,
@@ -35,7 +35,7 @@ export const fromCamera = ({ uri, base64, mimeType, size, width, height }: Pictu
   height,
 });
 
-export const fromLibrary = ({ mimeType, size, ...picture }: Picture): PickedFile => ({
+export const fromLibrary = ({ mimeType, size, ...picture }: PickedPicture): PickedFile => ({
   ...picture,
   data: picture.base64,
   type: mimeType,
@@ -43,7 +43,7 @@ export const fromLibrary = ({ mimeType, size, ...picture }: Picture): PickedFile
   fileSize: size,
 });
 
-export const singleFromLibrary = ({ mimeType, ...picture }: Picture): PickedFile => ({
+export const singleFromLibrary = ({ mimeType, ...picture }: PickedPicture): PickedFile => ({
   ...picture,
   data: picture.base64,
   mime: mimeType,

@@ -10,7 +10,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
 import type { Permission } from '@/platform/permissions/types';
-import { pickers, type Picture as Photo } from '@/platform/pickers';
+import { pickers, type PickedPicture as Photo } from '@/platform/pickers';
 import {
   documentTypes,
   fromCamera,

@@ -10,7 +10,7 @@ import { ErrorBody } from './QueryBody';
 import { usePullToRefresh } from './usePullToRefresh';
 
 interface Props<Item> {
-  pages: InfiniteQuery<unknown, Item>;
+  query: InfiniteQuery<unknown, Item>;
   renderItem: (item: Item) => ReactElement;
   header?: ReactElement;
   /** Shown below the header if there are no items. */
@@ -25,26 +25,26 @@ interface Props<Item> {
 
 /** A list that loads its next page when the user scrolls to the end. It renders only rows near the visible area. */
 export function PagedList<Item extends { id: string }>({
-  pages,
+  query,
   renderItem,
   firstShapes = [],
   ...rest
 }: Props<Item>) {
   const t = useText();
-  const { data, isLoading, error } = pages;
-  const refreshControl = usePullToRefresh(pages);
+  const { data, isLoading, error } = query;
+  const refreshControl = usePullToRefresh(query);
 
   const placeholder = isLoading ? (
     <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => rest.rowShapes)]} gap={16} />
   ) : error ? (
-    <ErrorBody error={error} onRetry={pages.refetch} />
+    <ErrorBody error={error} onRetry={query.refetch} />
   ) : (
     rest.empty
   );
-  const end = pages.nextPageError ? (
-    <ThemedTransparentButton title={t('Screen.retry')} onPress={pages.fetchNextPage} />
+  const end = query.nextPageError ? (
+    <ThemedTransparentButton title={t('Screen.retry')} onPress={query.fetchNextPage} />
   ) : (
-    pages.isFetchingNextPage && <DotsLoader />
+    query.isFetchingNextPage && <DotsLoader />
   );
 
   return (
@@ -59,7 +59,7 @@ export function PagedList<Item extends { id: string }>({
           {!!data?.items.length && rest.below}
         </>
       }
-      onEndReached={pages.nextPageError ? undefined : pages.fetchNextPage}
+      onEndReached={query.nextPageError ? undefined : query.fetchNextPage}
       refreshControl={refreshControl}
     />
   );

@@ -24,7 +24,7 @@ export function LoadingBody() {
   );
 }
 
-/** Explains why a screen couldn't be loaded, with a retry button. Without a network it retries when there is one. */
+/** Explains why a screen couldn't be loaded, with a retry button. It retries by itself when the network is back. */
 export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () => void }) {
   const t = useText();
   const isOffline = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR && connectivity.isConnected() === false;

@@ -23,12 +23,12 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** A section of a screen, with its title. */
 export function Section({ title, titleID, note, noteID, text, frame, inset, children, onLayout }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   return (
     <View style={[styles.section, inset === 'all' && styles.inset]} onLayout={onLayout}>
       {!!title && (
         <View style={inset === 'title' && styles.inset}>
-          <Text accessibilityRole="header" style={styles.title} {...getAutomationId(title, titleID)}>
+          <Text accessibilityRole="header" style={styles.title} {...getAutomationProps(title, titleID)}>
             {title}
             {!!note && <Text style={styles.note} {...renderAutomationIDs(noteID)}>{`  ${note}`}</Text>}
           </Text>

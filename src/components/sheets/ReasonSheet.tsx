@@ -22,7 +22,7 @@ interface Props {
   reasons: readonly Reason[];
   /** The value of the selected reason. */
   selectedValue?: string;
-  onChoose: (value: string) => void;
+  onSelect: (value: string) => void;
   /** The label of the button that confirms the selection. */
   confirmLabel: string;
   isPending?: boolean;
@@ -56,7 +56,7 @@ export function ReasonSheet({ visible, onClose, title, reasons, selectedValue, .
                 key={value}
                 label={text}
                 isOn={value === selectedValue}
-                onChange={() => rest.onChoose(value)}
+                onChange={() => rest.onSelect(value)}
               />
             ))}
           </RadioGroup>

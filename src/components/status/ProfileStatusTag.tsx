@@ -45,7 +45,7 @@ interface Props {
 /** The status of a person's profile, at the top of their card. Renders nothing for an unknown status. */
 export function ProfileStatusTag({ status, ids }: Props) {
   const t = useText();
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const legacy = legacyTheme;
   const state = status?.toLowerCase() ?? '';
   const tag = tags[state];
@@ -56,7 +56,7 @@ export function ProfileStatusTag({ status, ids }: Props) {
       text={t(tag.text)}
       numberOfLines={2}
       imageID={ids?.image}
-      {...getAutomationId(t(tag.text), ids?.text)}
+      {...getAutomationProps(t(tag.text), ids?.text)}
       leftImage={tagStyles.imageSource}
       style={[styles.tag, tagStyles.backgroundStyle]}
       textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, tagStyles.textStyle]}

@@ -3,7 +3,7 @@ import type { InsuranceEntry } from '@/features/booking/shared/choice';
 import type { Coverage } from '@/features/payment/data/insurance';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
-/** The screen that opened a page with cards. “Back” depends on this. */
+/** The screen that opened a page with cards. "Back" depends on this. */
 export interface CardPageSource {
   isFromBookings?: boolean;
   isFromQuickLink?: boolean;
@@ -21,10 +21,10 @@ export interface ReportedPage {
 export interface NewInsuranceParams extends ReportedPage {
   /** The person whose card is added. The default is the account holder. */
   selectedProfile?: ProfileEntry;
-  /** Opened from a prescription: after adding the card, the screen closes at once. */
+  /** Opened from a prescription: after adding the card, the screen closes immediately. */
   isFromUploadHomecare?: boolean;
   refreshInsuranceList?: () => void;
-  /** Opens the list of cards afterwards, since the screen below doesn’t show the new card. */
+  /** Opens the list of cards afterwards, since the screen below doesn't show the new card. */
   leadsToCards?: boolean;
 }
 
@@ -34,7 +34,7 @@ export interface VisitInsuranceParams extends ReportedPage {
   consultationType?: string;
   /** Called with the new card. */
   refreshInsuranceList: (newCard: Coverage) => void;
-  /** Callers also pass the following parameters, but the form doesn’t need them. */
+  /** Callers also pass the following parameters, but the form doesn't need them. */
   from?: string;
   shouldBack?: boolean;
   onInsuranceSelect?: () => void;

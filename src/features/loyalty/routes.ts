@@ -3,7 +3,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
 interface ReferralParams extends ScreenViewParams {
-  /** “Back” then leads to the home page instead of the order. */
+  /** "Back" then leads to the home page instead of the order. */
   isFromOrderSuccess?: boolean;
   isFromDeeplink?: boolean;
   /** The previous screen. */

@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { IsMasked } from './isMasked';
 
-/** What is drawn inside it is masked in recordings. The SDK brings a view of its own for this. */
+/** Recordings mask everything inside this view. The SDK has its own view for this, which will replace this one. */
 export const SensitiveView = (props: ViewProps) => (
   <IsMasked value>
     <View {...props} />

@@ -3,7 +3,7 @@ import { IsMasked } from './isMasked';
 
 const marked = { dataSet: { sensitive: '' } };
 
-/** By its mark the journeys find what tells of a person outside of it. */
+/** The mark lets the user journeys in the browser check that nothing outside of these views shows personal data. */
 export const SensitiveView = (props: ViewProps) => (
   <IsMasked value>
     <View {...props} {...marked} />

@@ -1,5 +1,5 @@
 import { settings } from '@/platform/settings';
-import { received } from './received';
+import { createAnalyticsService } from './createAnalyticsService';
 
 export interface AppAnalytics {
   setCollectionEnabled(enabled: boolean): Promise<void>;
@@ -8,11 +8,11 @@ export interface AppAnalytics {
   setUserProperties(properties: Record<string, string | undefined>): Promise<void>;
 }
 
-/** The identifier of the application in the service. */
+/** The app's id in the service. */
 export const appAnalyticsId = settings.appAnalyticsId ?? '';
 
-/** Firebase Analytics. Its SDK plugs in here, operation by operation; without it nothing leaves the device. */
-export const appAnalytics = received<AppAnalytics>('appAnalytics', {
+/** Firebase Analytics. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
+export const appAnalytics = createAnalyticsService<AppAnalytics>('appAnalytics', {
   async setCollectionEnabled() {},
   async logEvent() {},
   async setUserId() {},

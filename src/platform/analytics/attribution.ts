@@ -1,4 +1,4 @@
-import { received } from './received';
+import { createAnalyticsService } from './createAnalyticsService';
 
 export interface AttributionEvent {
   token: string;
@@ -10,14 +10,14 @@ export interface AttributionEvent {
 export interface Attribution {
   trackEvent(event: AttributionEvent): void;
   setPushToken(token: string): void;
-  /** Tells the service by which link the application was opened. */
+  /** Tells the service which link has opened the app. */
   processDeeplink(link: string): void;
-  /** The address behind one of its short links; empty when it knows none. */
+  /** Resolves to the URL behind one of the service's short links; "" if the service doesn't know the link. */
   resolveDeepLink(link: string): Promise<string>;
 }
 
-/** Adjust. Its SDK plugs in here, operation by operation; without it nothing leaves the device. */
-export const attribution = received<Attribution>('attribution', {
+/** Adjust. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
+export const attribution = createAnalyticsService<Attribution>('attribution', {
   trackEvent() {},
   setPushToken() {},
   processDeeplink() {},

@@ -1,12 +1,12 @@
-const known = new Set<unknown>();
+const registeredNames = new Set<unknown>();
 
 /**
- * Names that stand in the code. Unlike what was read somewhere, such as the name of a medicine, they say nothing of a
- * person, so they may stand in reports that leave the device.
+ * Registers names that are written in the code, and returns them. Unlike loaded data, such as the name of a medicine,
+ * they reveal nothing about a person, so reports that leave the device may contain them.
  */
 export function fixedNames<const Names extends object>(names: Names): Names {
-  for (const name of Object.values(names)) known.add(name);
+  for (const name of Object.values(names)) registeredNames.add(name);
   return names;
 }
 
-export const isFixedName = (text: unknown) => known.has(text);
+export const isFixedName = (text: unknown) => registeredNames.has(text);

@@ -1,9 +1,9 @@
-import { received } from './received';
+import { createAnalyticsService } from './createAnalyticsService';
 
 export interface MarketingProperties {
   attributes: Record<string, unknown>;
   dateAttributes: Record<string, Date>;
-  /** The event doesn't count as use of the application. */
+  /** The event doesn't count as using the app. */
   nonInteractive: boolean;
 }
 
@@ -14,12 +14,12 @@ export interface Marketing {
   setUserAttribute(name: string, value: unknown): void;
   logout(): void;
   registerForPush(): void;
-  /** Whether the user allows notifications; for Android, where the service can't find out. */
+  /** Tells the service whether the user allows notifications. On Android, the service can't find this out by itself. */
   pushPermissionResponse(granted: boolean): void;
 }
 
-/** MoEngage. Its SDK plugs in here, operation by operation; without it nothing leaves the device. */
-export const marketing = received<Marketing>('marketing', {
+/** MoEngage. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
+export const marketing = createAnalyticsService<Marketing>('marketing', {
   trackEvent() {},
   setUserUniqueID() {},
   setUserGender() {},

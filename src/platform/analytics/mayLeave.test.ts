@@ -1,13 +1,15 @@
+import { createAnalyticsService, recordedEvents } from './createAnalyticsService';
 import { fixedNames } from './fixedNames';
-import { received, recordedEvents } from './received';
 
 fixedNames({ SCREEN: 'product details', PAGE: 'product details page' });
 
-/** What the SDK of a service would get of a call. */
-function leaving(name: string, operation: string, ...given: unknown[]) {
-  const got: unknown[][] = [];
-  received(name, { [operation]: (...all: unknown[]) => void got.push(all) })[operation]!(...given);
-  return got[0];
+/** The arguments with which the SDK is called; undefined if it isn't called. */
+function getSentArguments(name: string, operation: string, ...given: unknown[]) {
+  const sdkCalls: unknown[][] = [];
+  createAnalyticsService(name, { [operation]: (...all: unknown[]) => void sdkCalls.push(all) })[operation]!(
+    ...given,
+  );
+  return sdkCalls[0];
 }
 
 const screen = { screen_name: 'product details', page_type: 'product details page' };
@@ -70,8 +72,8 @@ test.each<[string, string, unknown[], unknown[] | undefined]>([
   ],
   ['socialEvents', 'logEvent', ['purchase', { EVENT_PARAM_DOCTOR_NAME: 'Amal' }, 45], ['purchase', {}, 0]],
   ['another', 'track', ['view_item'], undefined],
-])('what %s.%s may send: %#', (name, operation, given, left) => {
-  expect(leaving(name, operation, ...given)).toEqual(left);
-  // What the application has reported can still be looked at while one develops.
+])('%s.%s sends only data that may leave the device: %#', (name, operation, given, left) => {
+  expect(getSentArguments(name, operation, ...given)).toEqual(left);
+  // Developers can still inspect the complete call.
   expect(recordedEvents(name).at(-1)).toEqual({ service: name, operation, given });
 });

@@ -1,70 +1,83 @@
 import { isFixedName } from './fixedNames';
-import { serviceOf } from './serviceOf';
+import { getServicePath } from './getServicePath';
 
-/** Gives what may leave of a value, or undefined. */
-type Form = (value: unknown) => unknown;
+/** Returns the part of a value that may leave the device; undefined if there is none. */
+type Filter = (value: unknown) => unknown;
 
-const whole: Form = value => value;
-const fixed: Form = value => (isFixedName(value) ? value : undefined);
-const status: Form = code => (/^\d{3}$/.test(String(code)) ? code : undefined);
+const everything: Filter = value => value;
+const onlyFixedName: Filter = value => (isFixedName(value) ? value : undefined);
+const onlyHttpStatus: Filter = code => (/^\d{3}$/.test(String(code)) ? code : undefined);
 
-/** Lets only these fields of a record leave. */
-const record =
-  (forms: Record<string, Form>): Form =>
+/** Keeps only these fields of a record, and filters each of them. */
+const onlyFields =
+  (filters: Record<string, Filter>): Filter =>
   value => {
     if (typeof value !== 'object' || value === null) return undefined;
-    const left: Record<string, unknown> = {};
-    for (const [name, held] of Object.entries(value)) {
-      const kept = Object.hasOwn(forms, name) ? forms[name]!(held) : undefined;
-      if (kept !== undefined) left[name] = kept;
+    const allowedFields: Record<string, unknown> = {};
+    for (const [name, fieldValue] of Object.entries(value)) {
+      const allowedValue = Object.hasOwn(filters, name) ? filters[name]!(fieldValue) : undefined;
+      if (allowedValue !== undefined) allowedFields[name] = allowedValue;
     }
-    return left;
+    return allowedFields;
   };
 
-const service: Form = address => serviceOf(String(address));
+const onlyServicePath: Filter = address => getServicePath(String(address));
 
-/** Lets only those parameters of a link leave that the campaign has written for this service. */
-const campaign: Form = link => {
+/** Keeps only the host of a link, and the parameters that the campaign has added for the attribution service. */
+const onlyCampaignParameters: Filter = link => {
   const [start = ''] = /^https?:\/\/[^/?#]*|^\w+:\/\//.exec(String(link)) ?? [];
   const pairs = String(link).split(/[?&#]/).slice(1);
   return `${start}?${pairs.filter(pair => pair.startsWith('adj')).join('&')}`;
 };
 
-const event = record({
-  screen_name: fixed,
-  screen_class: fixed,
-  page_type: fixed,
-  pellio_category: fixed,
-  referrer_page: fixed,
-  initiation_source: fixed,
-  selected_country: fixed,
-  content_language: fixed,
-  err_status: status,
-  err_path: service,
+const onlyEventFields = onlyFields({
+  screen_name: onlyFixedName,
+  screen_class: onlyFixedName,
+  page_type: onlyFixedName,
+  pellio_category: onlyFixedName,
+  referrer_page: onlyFixedName,
+  initiation_source: onlyFixedName,
+  selected_country: onlyFixedName,
+  content_language: onlyFixedName,
+  err_status: onlyHttpStatus,
+  err_path: onlyServicePath,
 });
 
 /**
- * All that may leave the device: the operations of each service, with what goes along of each thing that they are given.
- * Whoever connects a service decides here first what it may learn. As it stands that is how the application is used,
+ * All data that may leave the device: the allowed operations of each service, with a filter for each argument. Before
+ * you connect a service, decide here what the service may learn. At present the services learn how the app is used, but
  * neither by whom nor for what.
  */
-const operations: Record<string, Record<string, readonly Form[] | undefined> | undefined> = {
-  appAnalytics: { setCollectionEnabled: [whole], logEvent: [whole, event] },
+const operations: Record<string, Record<string, readonly Filter[] | undefined> | undefined> = {
+  appAnalytics: { setCollectionEnabled: [everything], logEvent: [everything, onlyEventFields] },
   marketing: {
-    trackEvent: [whole, record({ attributes: event, dateAttributes: record({}), nonInteractive: whole })],
+    trackEvent: [
+      everything,
+      onlyFields({ attributes: onlyEventFields, dateAttributes: onlyFields({}), nonInteractive: everything }),
+    ],
     logout: [],
   },
   attribution: {
-    trackEvent: [record({ token: whole, callbackParameters: event, partnerParameters: event })],
-    processDeeplink: [campaign],
-    // This one only gets short links of its own.
-    resolveDeepLink: [whole],
+    trackEvent: [
+      onlyFields({
+        token: everything,
+        callbackParameters: onlyEventFields,
+        partnerParameters: onlyEventFields,
+      }),
+    ],
+    processDeeplink: [onlyCampaignParameters],
+    // The service only gets its own short links here.
+    resolveDeepLink: [everything],
   },
-  sessionRecording: { trackEvent: [whole, event], openNewSession: [whole], showScreen: [whole] },
-  // What somebody has spent stays here.
-  socialEvents: { logEvent: [whole, record({}), () => 0] },
+  sessionRecording: {
+    trackEvent: [everything, onlyEventFields],
+    openNewSession: [everything],
+    showScreen: [everything],
+  },
+  // The amount that the buyer has spent stays on the device.
+  socialEvents: { logEvent: [everything, onlyFields({}), () => 0] },
 };
 
-/** What an operation may be called with of what it was given; nothing when it mustn't be called. */
-export const whatLeaves = (of: string, operation: string, given: readonly unknown[]) =>
-  operations[of]?.[operation]?.map((form, index) => form(given[index]));
+/** Filters the arguments of an operation. Returns undefined if the operation isn't allowed. */
+export const getAllowedArguments = (service: string, operation: string, args: readonly unknown[]) =>
+  operations[service]?.[operation]?.map((filter, index) => filter(args[index]));

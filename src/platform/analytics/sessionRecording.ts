@@ -1,4 +1,4 @@
-import { received } from './received';
+import { createAnalyticsService } from './createAnalyticsService';
 
 export { SensitiveView } from './SensitiveView';
 
@@ -8,14 +8,14 @@ export interface SessionRecording {
   setName(name: string): void;
   setEmail(email: string): void;
   setUserProperty(name: string, value: string): void;
-  /** Ends the session and begins another, for a new user when told so. */
+  /** Ends the recording and starts another one. `forNewUser` tells whether it belongs to another user. */
   openNewSession(forNewUser: boolean): void;
-  /** Whether recordings show the screen. */
+  /** Shows or hides the screen in recordings. */
   showScreen(isShown: boolean): void;
 }
 
-/** Smartlook. Its SDK plugs in here, operation by operation; without it nothing is recorded. */
-export const sessionRecording = received<SessionRecording>('sessionRecording', {
+/** Smartlook. Connect its SDK here, operation by operation. Until then, nothing is recorded. */
+export const sessionRecording = createAnalyticsService<SessionRecording>('sessionRecording', {
   trackEvent() {},
   setIdentifier() {},
   setName() {},

@@ -1,10 +1,10 @@
-import { received } from './received';
+import { createAnalyticsService } from './createAnalyticsService';
 
 export interface SocialEvents {
   logEvent(name: string, parameters: Record<string, unknown> | undefined, valueToSum: number): void;
 }
 
-/** Facebook App Events. Its SDK plugs in here; without it nothing leaves the device. */
-export const socialEvents = received<SocialEvents>('socialEvents', {
+/** Facebook App Events. Connect its SDK here. Until then, nothing leaves the device. */
+export const socialEvents = createAnalyticsService<SocialEvents>('socialEvents', {
   logEvent() {},
 });

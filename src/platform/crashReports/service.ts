@@ -1,6 +1,6 @@
 import * as Sentry from '@sentry/react-native';
 import { Platform } from 'react-native';
-import { serviceOf } from '../analytics/serviceOf';
+import { getServicePath } from '../analytics/getServicePath';
 import { settings } from '../settings';
 import type { CrashReports } from './types';
 
@@ -15,7 +15,7 @@ const urlPattern = /(\w+:\/\/[^\s/?#]*|(?<!\S)(?=\/))([/?#]\S*)/g;
 
 /** Shortens each URL in a text to the name of its service, since the rest shows whose records were requested. */
 const shortenUrls = (text: string) =>
-  text.replace(urlPattern, (_, site: string, path: string) => `${site}/${serviceOf(path)}`);
+  text.replace(urlPattern, (_, site: string, path: string) => `${site}/${getServicePath(path)}`);
 
 /** Also removes the query, which may contain phone numbers, e-mail addresses and secret codes. */
 const cleanText = (text: unknown) => shortenUrls(String(text)).split('?')[0]!;
@@ -57,7 +57,10 @@ function cleanEvent<Event extends Sentry.Event>(event: Event) {
   return event;
 }
 
-/** If nobody catches a failed request, its error is a record that contains the server's message about the patient. */
+/**
+ * Keeps only harmless fields of a failed request. If no code catches its error, the report would otherwise contain the
+ * server's message about the patient.
+ */
 const cleanFailure = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
   errorCode,
   traceId,

@@ -12,7 +12,7 @@ export const showsPdf = true;
 /** Shows a PDF file. Its copy on the phone is deleted afterwards, which the library itself wouldn't do. */
 export function PdfView({ address, name, isSmall, loading, onError }: PdfViewProps) {
   const [file, setFile] = useState<string>();
-  const [isRendered, setIsDrawn] = useState(false);
+  const [isRendered, setIsRendered] = useState(false);
   const reportError = useEffectEvent(onError);
   useEffect(() => {
     let isOpen = true;
@@ -39,7 +39,7 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
             source={{ uri: file }}
             singlePage={isSmall}
             scrollEnabled={!isSmall}
-            onLoadComplete={() => setIsDrawn(true)}
+            onLoadComplete={() => setIsRendered(true)}
             onError={onError}
             style={styles.whole}
             {...{ accessibilityLabel: name }}

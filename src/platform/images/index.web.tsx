@@ -28,7 +28,7 @@ export function Image({
   ...rest
 }: Props) {
   const tintId = `tint${useId()}`;
-  const [brokenSource, setBroken] = useState<string>();
+  const [brokenSource, setBrokenSource] = useState<string>();
   return (
     <View {...rest} style={[styles.box, style]}>
       {!!tintColor && (
@@ -49,7 +49,7 @@ export function Image({
             onLoad?.({ source: { width, height } } as never)
           }
           onError={() => {
-            setBroken(source);
+            setBrokenSource(source);
             onError?.({ error: '' });
           }}
           style={{

@@ -1,8 +1,8 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
 /**
- * Keeps the screen on until this is called with false for the same `user`. Each page uses its own `user`, since a page
+ * Keeps the screen on until this is called with false for the same `page`. Each page passes its own name, since a page
  * may cover another one that also needs the screen. Errors are ignored.
  */
-export const keepAwake = (isOn: boolean, user: string) =>
-  void (isOn ? activateKeepAwakeAsync(user) : deactivateKeepAwake(user)).catch(() => {});
+export const keepAwake = (isOn: boolean, page: string) =>
+  void (isOn ? activateKeepAwakeAsync(page) : deactivateKeepAwake(page)).catch(() => {});

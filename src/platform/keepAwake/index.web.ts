@@ -1,4 +1,4 @@
-const users = new Set<string>();
+const pages = new Set<string>();
 let lock = Promise.resolve<WakeLockSentinel | undefined>(undefined);
 
 /**
@@ -8,7 +8,7 @@ let lock = Promise.resolve<WakeLockSentinel | undefined>(undefined);
 function updateLock() {
   lock = lock
     .then(async currentLock => {
-      if (users.size === 0) await currentLock?.release();
+      if (pages.size === 0) await currentLock?.release();
       else if (!document.hidden && (!currentLock || currentLock.released))
         return navigator.wakeLock.request('screen');
       return currentLock;
@@ -20,8 +20,8 @@ function updateLock() {
 // Browsers release the lock when the user opens another tab, so request it again afterwards.
 document.addEventListener('visibilitychange', updateLock);
 
-export function keepAwake(isOn: boolean, user: string) {
-  if (isOn) users.add(user);
-  else users.delete(user);
+export function keepAwake(isOn: boolean, page: string) {
+  if (isOn) pages.add(page);
+  else pages.delete(page);
   updateLock();
 }

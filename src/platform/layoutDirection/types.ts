@@ -1,7 +1,8 @@
 import type { ViewStyle } from 'react-native';
 
 /**
- * Sets the direction of the platform's own views. On phones this takes effect at the next start, in browsers at once.
+ * Sets the direction of the platform's own views. On phones this takes effect at the next start, in browsers
+ * immediately.
  */
 export type SetLayoutDirection = (rightToLeft: boolean, language: string) => void;
 

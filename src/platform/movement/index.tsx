@@ -37,10 +37,10 @@ export function LoopingView({ frames, ms, style, ...rest }: LoopingProps) {
 /** Whether automatic animations should be off: if the user prefers reduced motion, or uses a screen reader. */
 export function usePrefersReducedMotion() {
   const isReduced = useReducedMotion();
-  const [hasScreenReader, setIsReadAloud] = useState(false);
+  const [hasScreenReader, setHasScreenReader] = useState(false);
   useEffect(() => {
-    void AccessibilityInfo.isScreenReaderEnabled().then(setIsReadAloud);
-    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setIsReadAloud);
+    void AccessibilityInfo.isScreenReaderEnabled().then(setHasScreenReader);
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setHasScreenReader);
     return () => subscription.remove();
   }, []);
   return isReduced || hasScreenReader;

@@ -1,2 +1,2 @@
-/** Whether the user prefers reduced motion: then animations end at once. */
+/** Whether the user prefers reduced motion: then animations end immediately. */
 export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;

@@ -35,12 +35,12 @@ export const outgoingFiles: OutgoingFiles = {
   async save(file, isOpened) {
     const { name, type, from } = file;
     if (Platform.OS === 'ios' || !('address' in from)) return offer(file).then(() => 'asked');
-    const place = await saveOnAndroid(from.address, name, type);
-    if (!place) return 'notAllowed';
+    const path = await saveOnAndroid(from.address, name, type);
+    if (!path) return 'notAllowed';
     if (isOpened) {
       const { default: files } = await import('react-native-blob-util');
       // If no app can show the file, the user still finds it in the downloads.
-      await files.android.actionViewIntent(place, type).catch(() => {});
+      await files.android.actionViewIntent(path, type).catch(() => {});
     }
     return 'saved';
   },

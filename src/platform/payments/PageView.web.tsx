@@ -9,7 +9,7 @@ import type { PageViewProps } from './types';
  */
 export function PageView({ address, onVisit, onLoad }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const hasLoaded = useFrameHistory();
+  const countLoadedPage = useFrameHistory();
   useEffect(() => {
     const handleMessage = ({ source, data }: MessageEvent) => {
       if (frame.current && source === frame.current.contentWindow && typeof data?.visited === 'string')
@@ -21,14 +21,14 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
 
   // Without a network, the frame shows the browser's own error page and stays there. A new key loads the payment page
   // again when the network is back.
-  const [frameKey, setRound] = useState(0);
+  const [frameKey, setFrameKey] = useState(0);
   const hasNetworkError = useRef(false);
   useEffect(
     () =>
       connectivity.watch(() => {
         if (!hasNetworkError.current || !connectivity.isConnected()) return;
         hasNetworkError.current = false;
-        setRound(count => count + 1);
+        setFrameKey(count => count + 1);
       }),
     [],
   );
@@ -39,7 +39,7 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
       src={address}
       title="Pellio"
       onLoad={() => {
-        hasLoaded();
+        countLoadedPage();
         hasNetworkError.current = !connectivity.isConnected();
         onLoad();
       }}

@@ -1,8 +1,8 @@
-import { forgetRecordedEvents, recordedEvents } from '../analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '../analytics/createAnalyticsService';
 import { agreeToApplePay, initiateApplePay } from './applePay';
 
 const mockStates: unknown[] = [];
-const mockIsScreenRecorded = () => recordedEvents('sessionRecording').at(-1)?.given[0];
+const mockIsScreenRecorded = () => recordedEvents('sessionRecording').at(-1)?.args[0];
 jest.mock('expo', () => ({
   requireOptionalNativeModule: () => ({
     async pay() {

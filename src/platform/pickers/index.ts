@@ -12,7 +12,7 @@ import { fileContent } from '../fileContent';
 import { plainStorage } from '../storage';
 import { temporaryFiles } from '../temporaryFiles';
 
-export interface Picture {
+export interface PickedPicture {
   uri: string;
   base64: string;
   mimeType: string;
@@ -58,7 +58,7 @@ const detectType = (base64: string) =>
 /** The size of the decoded data in bytes. */
 const getSize = (base64: string) => Math.floor((base64.replace(/=+$/, '').length * 3) / 4);
 
-function createPicture(asset: ImagePickerAsset, base64: string): Picture {
+function createPicture(asset: ImagePickerAsset, base64: string): PickedPicture {
   const { uri, width, height } = asset;
   const mimeType = detectType(base64) ?? asset.mimeType ?? '';
   const name = asset.fileName ?? uri.split('/').at(-1)!;
@@ -78,7 +78,7 @@ const formats: Record<string, SaveFormat | undefined> = {
 };
 
 /** Reduces an image to at most 700 by 700 pixels, which keeps photos far below the size limits of the services. */
-async function resize(asset: ImagePickerAsset): Promise<Picture> {
+async function resize(asset: ImagePickerAsset): Promise<PickedPicture> {
   const format = formats[asset.mimeType ?? ''];
   const scale = Math.min(1, MAX_SIDE / Math.max(asset.width, asset.height));
   const isReadable = !/hei[cf]$/.test(asset.mimeType ?? '');
@@ -97,7 +97,7 @@ const MINUTE_MS = 60_000;
 /** The phone's camera, photo library and file browser. In a browser, all of them are its file dialog. */
 export const pickers = {
   /** Resolves to undefined if the user cancels. */
-  async takePhoto({ crop = false, fit = false }): Promise<Picture | undefined> {
+  async takePhoto({ crop = false, fit = false }): Promise<PickedPicture | undefined> {
     const removeMark = () => plainStorage.remove(CAMERA_OPENED_KEY).catch(() => {});
     void plainStorage.set(CAMERA_OPENED_KEY, String(Date.now())).catch(() => {});
     const { assets } = await launchCameraAsync({ ...photoOptions, allowsEditing: crop }).finally(removeMark);
@@ -109,7 +109,7 @@ export const pickers = {
    * Android can close the app while the camera is open. The photo is then still available, but only once and for ten
    * minutes.
    */
-  async takeLostPhoto(): Promise<Picture | undefined> {
+  async takeLostPhoto(): Promise<PickedPicture | undefined> {
     const openedAt = Number(await plainStorage.get(CAMERA_OPENED_KEY));
     if (!openedAt) return undefined;
     await plainStorage.remove(CAMERA_OPENED_KEY);
@@ -124,7 +124,7 @@ export const pickers = {
   async choosePictures(limit: number) {
     const options = { ...originalOptions, allowsMultipleSelection: limit > 1, selectionLimit: limit };
     const { assets } = await launchImageLibraryAsync(options);
-    const pictures: Picture[] = [];
+    const pictures: PickedPicture[] = [];
     for (const asset of assets ?? []) pictures.push(await resize(asset));
     return pictures;
   },

@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync, type AudioPlayer } from 'expo-audio';
 
-/** A set of sounds that are loaded together, so that each can be played at once. */
+/** A set of sounds that are loaded together, so that each can be played immediately. */
 export interface Sounds<Name extends string> {
   /** Plays a sound from its beginning, even if the sound is already playing. */
   play: (name: Name) => void;

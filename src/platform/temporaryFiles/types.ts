@@ -3,7 +3,7 @@ export interface TemporaryFiles {
   /** Downloads a document to the phone and returns its path. */
   fetch: (address: string) => Promise<string>;
   /** Deletes copies that are no longer needed. Other files are ignored. */
-  drop: (...places: (string | undefined)[]) => void;
+  drop: (...paths: (string | undefined)[]) => void;
   /** Deletes all copies. This happens at the end of a session. */
   clear: () => void;
 }

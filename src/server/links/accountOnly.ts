@@ -35,7 +35,7 @@ const accountOnly = new Set([
   'HEALTH_PROFILE_ONBOARDING_PAGE',
 ]);
 
-/** Whether a guest has to sign in first. A guest who was sent the key of a lab report can open this report at once. */
+/** Whether a guest has to sign in first. With the key of a lab report in the link, a guest can open this report. */
 export const isGuestUserNotAllowed = (routeKey: string, { key }: DeepLinkParams) =>
   accountOnly.has(routeKey) && !(routeKey === RECORD && key);
 

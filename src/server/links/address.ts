@@ -27,7 +27,7 @@ export const isOwnSite = (address: string) =>
 export const getSiteName = (address: string) =>
   isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');
 
-/** Whether this URL has the origin of our website. For messages of a web view, Android tells nothing but the origin. */
+/** Whether this URL has the origin of our website. Android only tells the origin of a message from a web page. */
 export const isFromWebsite = (address: string) =>
   websites().some(site => originOf(site) === originOf(address));
 

@@ -88,7 +88,7 @@ async function openScreen(link: string, request: DeepLinkRequest, linkParams: ob
   return findRedirection(key)?.(params, from);
 }
 
-async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
+async function openLink(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
   const received = linkOf(request);
   const link = isShortLink(received) ? await unlessReplaced(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);
@@ -116,7 +116,7 @@ const router = {
     let removeListener = () => {};
     const sessionEnd = new Promise<void>(resolve => (removeListener = onSessionEnd(resolve)));
     try {
-      if (isReplaced) await Promise.race([follow(origin, request, from), sessionEnd]);
+      if (isReplaced) await Promise.race([openLink(origin, request, from), sessionEnd]);
     } catch (error) {
       // The requests report their failures themselves. The user is told why nothing opens.
       if (isReplaced?.()) return;
@@ -133,7 +133,7 @@ const router = {
   },
 };
 
-// After the sign-in, the link opens for which the guest had to sign in.
+// After the sign-in, this opens the link for which the guest had to sign in.
 setGuestLinkOpener(link => void router.handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { ...link }));
 
 /** Opens the screens of all links. */

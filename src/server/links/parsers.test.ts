@@ -169,5 +169,5 @@ test.each([
   expect(parseDynamicDeepLinks(path + encodeURIComponent(name))).toBe(parseDynamicDeepLinks(path + name));
 });
 
-test('names that every object has are no routes', () =>
+test('a link with a name that every object has, such as "constructor", has no route', () =>
   expect(findRedirection('constructor')).toBeUndefined());

@@ -50,7 +50,7 @@ export const account = defineRequests('velmocore', {
     send: ({ patientId }: { patientId: string }, token) =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, { userId: patientId }), token),
   },
-  /** Asks the support team to delete the account, while `deleteAccount` deletes it at once. */
+  /** Asks the support team to delete the account, while `deleteAccount` deletes it immediately. */
   requestDeleteAccount: {
     command: 'REQUEST_DELETE_ACCOUNT_API',
     slot: 'requestDeleteAccount',

@@ -69,7 +69,7 @@ type PathName = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Na
 type Options = Pick<RequestRow, 'token' | 'showsLoader'>;
 
 /** Sends a step of the sign-in. Some successful answers are empty, so a missing body becomes an empty one. */
-async function tell(path: string, token: TokenRecord | undefined, params: unknown): Promise<LoginAnswer> {
+async function sendStep(path: string, token: TokenRecord | undefined, params: unknown): Promise<LoginAnswer> {
   const answer = await post<Partial<LoginAnswer>>(EndpointConst.BASE_URL + path, token, params);
   return { ...answer, body: answer.body ?? {} };
 }
@@ -83,7 +83,7 @@ const defineOperation = <Params>(name: PathName, slot: string | undefined, optio
   command: name,
   slot,
   ...options,
-  send: (params: Params, token?: TokenRecord) => tell(EndpointConst[name], token, params),
+  send: (params: Params, token?: TokenRecord) => sendStep(EndpointConst[name], token, params),
 });
 
 /** A step before the user is signed in, for which no token is checked or refreshed. */
@@ -159,7 +159,7 @@ export const authService = defineRequests('velmocore', {
     slot: 'guestAccessToken',
     vital: true,
     take: 'every',
-    // Several callers may need a guest token at once. They share one request, so that each of them gets an answer.
+    // Several callers may need a guest token at the same time. They share one request, and each of them gets an answer.
     async runWorker({
       params,
       onSuccess,
@@ -190,7 +190,7 @@ export const authService = defineRequests('velmocore', {
     command: 'OAUTH_CALLBACK',
     showsLoader: true,
     send: (params: NextStep & { provider: string; code: string; newUser?: boolean }, token) =>
-      tell(EndpointConst.AUTH_CALLBACK(params.provider), token, params),
+      sendStep(EndpointConst.AUTH_CALLBACK(params.provider), token, params),
   },
   authVerifyUserAttribute: defineOperation<NextStep & { attributeName: string; value: string }>(
     'AUTH_VERIFY_USER_ATTRIBUTE',

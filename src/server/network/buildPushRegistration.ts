@@ -14,7 +14,7 @@ export interface PushTokenRegistration {
   mobileNumber: string;
 }
 
-/** Registers this phone for the push messages of a user. */
+/** The data that registers this phone for a user's push messages. An empty `token` removes the registration. */
 export const buildPushRegistration = async (
   { primaryUserId, mobileNumber }: Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>,
   token: string,

@@ -116,9 +116,9 @@ export const commonServiceDataPart: StatePart<ServiceData> = {
     [WISHLIST_DATA]: (_, { data }: { data?: ServiceData }) => ({ ...data }),
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
-  leave: resetOnLeave('account', serviceInitialState),
+  reset: resetOnLeave('account', serviceInitialState),
   // The data can include cards and health readings, so it is never stored on the device.
-  isOfRun: true,
+  isMemoryOnly: true,
 };
 
 declare module '@/base/store/state' {

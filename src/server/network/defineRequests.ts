@@ -1,4 +1,4 @@
-import { declare, getSignalName } from '@/base/store/declarations';
+import { addDeclaration, getSignalName } from '@/base/store/declarations';
 import {
   createActionCreator,
   createDeltaAction,
@@ -57,7 +57,7 @@ export function defineRequests<const R extends RequestRows>(
   const slotKeys = [keys].flat() as SlotKey[];
   const signals = createOnUse<Requests<R>['signals']>(rows, row => createSignalAction(getSignalName(row)));
 
-  declare({
+  addDeclaration({
     keys: slotKeys,
     rows,
     createWorker(name) {

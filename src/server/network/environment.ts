@@ -17,7 +17,7 @@ type EnvironmentDocument = Record<string, Record<string, Section | undefined> | 
 
 const addressNames = Object.keys(emptyBaseUrls) as (keyof BaseUrls)[];
 
-/** On a slow network the first start doesn't wait any longer, and uses the built-in document. */
+/** How long the first start waits for the document. On a slower network, it uses the built-in one. */
 const DOWNLOAD_LIMIT_MS = 5000;
 
 export const isProductionBuild = () =>

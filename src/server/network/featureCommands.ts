@@ -20,7 +20,7 @@ const createSetter = (type: string) => (payload: unknown) => ({ type, payload })
 
 /*
  * The commands that sign-in and links send to features on higher layers, which declare and run them. If a feature isn't
- * part of the build, nobody answers, so every sender that waits for an answer sets a time limit.
+ * part of the build, no answer arrives, so every sender that waits for an answer sets a time limit.
  */
 export const updateLoginTimeStamp = command('GET_LOGIN_TIMESTAMP');
 export const getPatientProfile = command<

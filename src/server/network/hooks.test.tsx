@@ -73,7 +73,7 @@ test('the data stays on the screen when no answer arrives, but not after a refus
   expect((await open()).result.current.data).toBeUndefined();
 });
 
-test('data that the service has confirmed shows at once, and no older answer replaces it', async () => {
+test('data that the service has confirmed is shown immediately, and no older answer replaces it', async () => {
   const { sendQuestion: load, give } = createAnswers<string>();
   const { result } = await renderHook(() => useQuery('weight', load), { wrapper });
   await give('weight', '70 kg');
@@ -105,7 +105,7 @@ test('a change of patient loads the new patient’s data, and drops the answer a
   expect(patientIds).toEqual(['mona', 'son']);
 });
 
-test('a cached answer shows at once for the same patient, while a new one is loaded', async () => {
+test('a cached answer is shown immediately for the same patient, while a new one is loaded', async () => {
   const { sendQuestion: load, give } = createAnswers<string>();
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));

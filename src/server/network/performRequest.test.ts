@@ -169,7 +169,7 @@ test('with `take: each` the sender of an older command gets its answer, but the 
   expect(storedData).toEqual([undefined, { ms: 20 }, { ms: 20 }]);
 });
 
-test('a newer command ends the loader of the older one at once, and only the newer sender gets an answer', async () => {
+test('a newer command immediately ends the loader of the older one, and only the newer sender gets an answer', async () => {
   const running = new Set<string>();
   const beginWait = jest.spyOn(waits, 'beginWait').mockImplementation(() => {
     const name = `wait ${beginWait.mock.calls.length}`;

@@ -85,7 +85,7 @@ async function sendWithToken(
   } catch (error) {
     const newToken = token && (await renewCredential(token, error as ApiError));
     if (!newToken) throw error;
-    // A new token can take a while. An answer that nobody wants any more is dropped anyway.
+    // A new token can take a while. If the answer would be dropped by now, the request isn't sent again.
     return isStillWanted() ? send(newToken) : undefined;
   }
 }
@@ -100,16 +100,16 @@ export async function performRequest(
   const params = getParams({ ...commandData });
   const command = { ...commandData, params };
   const isStoreOwnerCurrent = createOwnerCheck(row.owner ?? 'account');
-  // A user who has pressed something for one family member gets it done, even after switching to another one.
+  // A request that the user has sent for one family member still counts after a switch to another one.
   const isSenderCurrent =
     command.isFromSendRequest && row.owner === 'patient' ? createOwnerCheck('account') : isStoreOwnerCurrent;
   const isStillWanted = () => !replaced.aborted && isSenderCurrent();
   const { isOutdated, markStored } = numberRequest(row);
   const mayStore = () => isStoreOwnerCurrent() && !isOutdated();
-  let endWait = () => {};
+  let hideLoader = () => {};
   if (showsLoader(row, command, params)) {
-    endWait = beginWait(command.timeoutMs ?? row.maxDurationMs);
-    replaced.addEventListener('abort', endWait);
+    hideLoader = beginWait(command.timeoutMs ?? row.maxDurationMs);
+    replaced.addEventListener('abort', hideLoader);
     store.dispatch(signals.request());
   }
   let refusal: ApiError | false | undefined;
@@ -125,7 +125,7 @@ export async function performRequest(
       isStillWanted,
     );
     if (!isStillWanted()) return command.onDropped?.();
-    // The store, and pages outside this repository, know the answer as its service has written it.
+    // The store, and pages outside this repository, get the answer as the service has sent it.
     refusal = command.isFromSendRequest && (refusalIn(answer) ?? getRowRefusal(row, answer));
     const normalizedAnswer = refusal ? answer : normalizeAnswer(row, answer);
     const stored = row.selectForStore ? row.selectForStore(answer) : answer;
@@ -153,6 +153,6 @@ export async function performRequest(
     }
     command.onFailure?.(refusal || (error as ApiError));
   } finally {
-    endWait();
+    hideLoader();
   }
 }

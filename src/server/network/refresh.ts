@@ -21,7 +21,7 @@ export interface RefreshParams {
   expiredAccessToken: string;
 }
 
-export interface Grant {
+export interface RefreshResult {
   /** The new tokens. If missing, the server has ended the session, or hasn't answered. */
   tokens?: SessionTokens;
   error?: ApiError;
@@ -47,14 +47,14 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
   return toSessionTokens(body);
 }
 
-async function requestTokens(params: RefreshParams, onRefused: typeof expireSession): Promise<Grant> {
-  // After a sign-out, or another sign-in, the answer concerns nobody any more.
+async function requestTokens(params: RefreshParams, onRefused: typeof expireSession): Promise<RefreshResult> {
+  // After a sign-out or another sign-in, the answer no longer matters.
   const isSameSession = () => refreshTokenOf(store.getState()) === params.refreshToken;
   try {
     const tokens = await callAccessTokenApi(params);
     if (isSameSession()) {
       store.dispatch(GET_ACCESS_TOKEN_API.success(tokens));
-      // Save at once, so that the next start doesn't find the old token, which can't be used a second time.
+      // Save immediately, so that the next start doesn't find the old token, which can't be used a second time.
       void persistor.flush();
     }
     return { tokens };
@@ -72,18 +72,18 @@ async function requestTokens(params: RefreshParams, onRefused: typeof expireSess
   }
 }
 
-let running: { refreshToken: string; outcome: Promise<Grant> } | undefined;
+let running: { refreshToken: string; outcome: Promise<RefreshResult> } | undefined;
 
 /**
  * Renews the tokens. A refresh token can be used only once, so all callers share one request. If the server refuses,
- * the `end` function of the first caller ends the session.
+ * `onRefused` of the first caller ends the session.
  */
-export function refreshTokens(params: RefreshParams, end = expireSession): Promise<Grant> {
+export function refreshTokens(params: RefreshParams, onRefused = expireSession): Promise<RefreshResult> {
   const { refreshToken } = params;
   if (running?.refreshToken === refreshToken) return running.outcome;
   const request = {
     refreshToken,
-    outcome: requestTokens(params, end).finally(() => {
+    outcome: requestTokens(params, onRefused).finally(() => {
       if (running === request) running = undefined;
     }),
   };

@@ -4,7 +4,7 @@ import { isRecord } from '@/base/helpers/json';
 /** The pharmacy's codes for a refusal. */
 const REFUSAL_CODES = ['10001', '10002'];
 
-/** Whether the pharmacy has refused, and not the network on the way. */
+/** Whether this code comes from the pharmacy itself, and not from a network on the way. */
 export const isRefusal = (code: unknown) => REFUSAL_CODES.includes(`${code}`);
 
 const getRefusalCode = ({ statusCode, status }: Record<string, unknown>) =>

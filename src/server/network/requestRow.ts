@@ -47,12 +47,12 @@ export interface RequestRow {
    */
   take?: 'every' | 'each';
   /**
-   * Whether the loader covers the screen and the slot shows that the request is running. If missing, this is only so
-   * for pages outside this repository, which send the command by its name: our own screens have their own loading
+   * Whether the loader covers the screen, and the slot shows that the request is running. By default, this is only the
+   * case for pages outside this repository, which send the command by its name: our own screens have their own loading
    * states.
    */
   showsLoader?: boolean;
-  /** How long the request may take, if that is more than a minute. The loader stays as long. */
+  /** How long the request may take, and the loader is visible, if that is more than a minute. */
   maxDurationMs?: number;
   /** The request needs no credential. */
   token?: 'none';
@@ -88,7 +88,7 @@ export interface RequestRow {
   onFailed?(error: unknown): void;
   /** After a failure the slot keeps its data. */
   keepsDataOnFailure?: true;
-  /** A worker of its own, for the few commands that send no request, or more than one. */
+  /** Replaces the usual worker, for the few commands that send no request, or more than one. */
   runWorker?(command: unknown, signals: SignalActionSet): Promise<unknown> | void;
 }
 
@@ -96,14 +96,14 @@ export type RequestRows = Record<string, RequestRow>;
 
 /** `params` are required, unless `send` accepts undefined. */
 type Params<Value> = undefined extends Value ? { params?: Value } : { params: Value };
-type Named<Fields> = unknown extends Fields ? {} : Fields;
+type KnownFields<Fields> = unknown extends Fields ? {} : Fields;
 
 export type CommandFieldsOf<Row> = Row extends {
   send: (params: infer Value, token: never, fields: infer Fields) => unknown;
 }
-  ? Params<Value> & Named<Fields>
+  ? Params<Value> & KnownFields<Fields>
   : Row extends { runWorker: (command: infer Command, ...others: never) => unknown }
-    ? Named<Command>
+    ? KnownFields<Command>
     : {};
 type AnswerOf<Row> = Row extends { send: (...all: never) => Promise<infer Answer> } ? Answer : unknown;
 export type SenderResultOf<Row> = Row extends { select: (answer: never) => infer Selected }

@@ -28,7 +28,7 @@ export interface FetchRequest {
 
 /** Every failed request is rejected with this error. */
 export interface ApiError {
-  /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` when no answer came, or 61398 for an expired session. */
+  /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` if no answer arrived, or 61398 for an expired session. */
   errorCode: number | string;
   data: ErrorBody;
   apiErrorMessage: string;
@@ -53,8 +53,8 @@ export const TOO_LARGE = 413;
 export const DROPPED = 'dropped';
 
 /**
- * Whether the error says nothing about the order or change itself: no answer arrived, nobody read it, or the server
- * failed. The server may have carried out the request anyway. A refusal is a decision, so it isn't transient.
+ * Whether the error says nothing about the order or change itself: no answer arrived, the answer was dropped, or the
+ * server failed. The server may have carried out the request anyway. A refusal is a decision, so it isn't transient.
  */
 export function isTransientError({ errorCode, isPage }: Partial<ApiError> = {}) {
   const status = Number(errorCode);
@@ -82,7 +82,7 @@ function parseBody({ ok, text }: Reply) {
   try {
     return text ? parseJSONOrThrow(text) : {};
   } catch (error) {
-    // An unreadable answer is no success.
+    // An unreadable answer counts as a failure.
     if (ok) throw error;
     return {};
   }

@@ -38,7 +38,7 @@ export function deferredToast(message: string) {
   });
 }
 
-/** An expired session has its own message, and an error of a user who has signed out concerns nobody any more. */
+/** An expired session has its own message, and errors of a user who has signed out no longer matter. */
 export const isSilentError = (error: unknown) =>
   (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED || isDropped(error);
 

@@ -133,20 +133,23 @@ test.each([
       }),
     502,
   ],
-])('%s all waiting requests fail alike, and the session works again later', async (_, fail, code) => {
-  passSeconds(61);
-  fail();
-  expect(getOutcomes(await checkEmails(20))).toEqual([code]);
-  expect(countTokenRequests()).toBe(code === 502 ? 1 : 0);
-  application.setOnline(true);
-  expect(getOutcomes(await checkEmails(3))).toEqual(['answered']);
-  expect(forcedLogout).not.toHaveBeenCalled();
-});
+])(
+  '%s all waiting requests fail with the same error, and the session works again later',
+  async (_, fail, code) => {
+    passSeconds(61);
+    fail();
+    expect(getOutcomes(await checkEmails(20))).toEqual([code]);
+    expect(countTokenRequests()).toBe(code === 502 ? 1 : 0);
+    application.setOnline(true);
+    expect(getOutcomes(await checkEmails(3))).toEqual(['answered']);
+    expect(forcedLogout).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
   ['doesn’t count as an answer', 200, 'NETWORK_ERR'],
   ['doesn’t change the status of a failure', 502, 502],
-])('the page of a network on the way %s', async (_, status, errorCode) => {
+])('a page that a public network sends instead of the answer %s', async (_, status, errorCode) => {
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(new Response('<html>', { status }));
   await expect(checkEmail()).rejects.toMatchObject({ errorCode });
 });
@@ -254,7 +257,7 @@ test.each([
   });
   endSession();
   passSeconds(61);
-  const request = velmoBaseInterceptorForAPI(given => store.dispatch(checkEmailExist(given)), email);
+  const request = velmoBaseInterceptorForAPI(command => store.dispatch(checkEmailExist(command)), email);
   await expect(settleWithClock(request)).rejects.toEqual(error);
   store.dispatch(userPreferencesCreators.setLoggedInUserData(loggedInUser));
 });

@@ -14,8 +14,8 @@ interface NextPages<Answer> {
 }
 
 /**
- * Loads a long list page by page. A refetch loads all pages that are there already at once, so that the list doesn't
- * jump while the user scrolls. A page that isn't full is the last one, unless `countPages` returns the number of pages.
+ * Loads a long list page by page. A refetch loads all pages that the user has already seen, and shows them together, so
+ * that the list doesn't jump. A page that isn't full is the last one, unless `countPages` returns the number of pages.
  */
 export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
   input: Input,
@@ -37,7 +37,7 @@ export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
   };
   const firstQuery = useQuery(input, readLoadedPages, cacheName);
 
-  const [nextPages, setFurther] = useState<NextPages<Answer>>({ answers: [] });
+  const [nextPages, setNextPages] = useState<NextPages<Answer>>({ answers: [] });
   const currentNextPages = nextPages.firstAnswers === firstQuery.data ? nextPages : { answers: [] };
   const visibleAnswers = useRef(firstQuery.data);
   useEffect(() => {
@@ -56,7 +56,7 @@ export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
     if (!hasNextPage || currentNextPages.isLoading) return;
     const update = (change: Partial<NextPages<Answer>>) =>
       visibleAnswers.current === firstAnswers &&
-      setFurther({ firstAnswers, answers: currentNextPages.answers, ...change });
+      setNextPages({ firstAnswers, answers: currentNextPages.answers, ...change });
     update({ isLoading: true });
     try {
       const answer = await read(input, answers.length);

@@ -12,14 +12,14 @@ export function useMutation<Args extends unknown[], Result>(
   appearance?: 'covering',
 ) {
   const running = useRef(false);
-  const endWait = useRef<() => void>(undefined);
+  const hideLoader = useRef<() => void>(undefined);
   const [isPending, setIsPending] = useState(false);
 
   function updatePending(isRunning: boolean) {
     running.current = isRunning;
     setIsPending(isRunning);
-    endWait.current?.();
-    endWait.current = isRunning && appearance ? beginWait() : undefined;
+    hideLoader.current?.();
+    hideLoader.current = isRunning && appearance ? beginWait() : undefined;
   }
   useEffect(() => onSessionEnd(() => updatePending(false)), []);
 

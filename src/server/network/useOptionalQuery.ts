@@ -14,7 +14,7 @@ export function useOptionalQuery<Input, Answer>(...params: Parameters<typeof use
   useEffect(() => {
     if (!isMissing) return;
     let wasOffline = connectivity.isConnected() === false;
-    // Only retry after an offline report: the first report arrives at once, and only repeats the current state.
+    // Only retry after an offline report: the first report arrives immediately, and only repeats the current state.
     return connectivity.watch(() => {
       const isOnline = connectivity.isConnected();
       if (wasOffline && isOnline) query.refetch();

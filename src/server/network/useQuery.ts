@@ -23,7 +23,8 @@ export function useQuery<Input, Answer>(
   /** `last` is the previous answer to the same input. */
   read: (input: Input, last?: Answer) => Promise<Answer>,
   /**
-   * With this name the last answer is cached: it shows at once when the screen opens again, while a new one is loaded.
+   * With this name the last answer is cached. When the screen opens again, it immediately shows this answer while a new
+   * one is loaded.
    */
   cacheName?: string,
 ) {

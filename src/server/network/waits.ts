@@ -1,16 +1,16 @@
 import { navigationRef } from '@/base/navigation/ref';
 
 interface Wait {
-  /** The key of the screen on which it began. */
+  /** The key of the screen on which the user waits. */
   screen: string;
 }
 
-/** The running waits of the user. While there is one, the loader covers its screen. */
+/** While there is an entry, the loader covers the entry's screen. */
 const waits = new Set<Wait>();
 const listeners = new Set<() => void>();
 const notifyListeners = () => listeners.forEach(listener => listener());
 
-/** The few requests that take longer have a limit of their own. */
+/** Requests that take longer pass their own limit. */
 const LIMIT_MS = 60_000;
 /** The splash screen has its own loading state. */
 const SPLASH = 'Splash';
@@ -20,27 +20,27 @@ export function beginWait(ms = LIMIT_MS) {
   const screen = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
   if (!screen || screen.name === SPLASH) return () => {};
   const wait = { screen: screen.key };
-  const end = () => {
+  const hide = () => {
     clearTimeout(timer);
     if (waits.delete(wait)) notifyListeners();
   };
-  const timer = setTimeout(end, ms);
+  const timer = setTimeout(hide, ms);
   waits.add(wait);
   notifyListeners();
-  return end;
+  return hide;
 }
 
 type State = { index?: number; routes: readonly { key?: string; state?: unknown }[] } | undefined;
 
 /** Whether this screen is focused, or contains the focused screen. */
-function isInFront(screen: string, state: State): boolean {
+function isFocused(screen: string, state: State): boolean {
   const route = state?.routes[state.index ?? state.routes.length - 1];
-  return !!route && (route.key === screen || isInFront(screen, route.state as State));
+  return !!route && (route.key === screen || isFocused(screen, route.state as State));
 }
 
 /** Whether the loader covers the focused screen. A screen that the user has left doesn't count. */
 export const isWaiting = () =>
-  [...waits].some(({ screen }) => isInFront(screen, navigationRef.getRootState()));
+  [...waits].some(({ screen }) => isFocused(screen, navigationRef.getRootState()));
 
 export function watchWaits(listener: () => void) {
   listeners.add(listener);

@@ -13,7 +13,7 @@ import type { ApiError } from '@/server/network/send';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
-import { finishPushRemoval, schedulePushRemoval } from './pushList';
+import { finishPushRemoval, schedulePushRemoval } from './pushRegistration';
 
 const SHEETS_TIMEOUT_MS = 1000;
 

@@ -15,7 +15,7 @@ import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { closePreviousScreens } from './loginRoute';
-import { finishPushRemoval, schedulePushRemoval } from './pushList';
+import { finishPushRemoval, schedulePushRemoval } from './pushRegistration';
 
 export interface LogoutInputs {
   /** The name of the event for crash reporting; an entry of `SENTRY_LOG`. */

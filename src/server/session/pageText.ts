@@ -6,8 +6,8 @@ const PHOTO = '$photo';
 const CALLBACK = '$answer';
 const UNDEFINED = '$nothing';
 
-const isScreenCallback = (value: unknown): value is { place: string } =>
-  typeof value === 'function' && 'place' in value;
+const isScreenCallback = (value: unknown): value is { callbackKey: string } =>
+  typeof value === 'function' && 'callbackKey' in value;
 
 /**
  * Whether the value contains a function that can't be stored. Callbacks of `useScreenCallback` are stored by their
@@ -28,7 +28,7 @@ export const toPageText = (page: object) =>
     // `JSON.stringify` has already converted a date to a text, so this reads the original value.
     const original = this[name];
     if (original instanceof Date) return { [DATE]: original.getTime() };
-    if (isScreenCallback(original)) return { [CALLBACK]: original.place };
+    if (isScreenCallback(original)) return { [CALLBACK]: original.callbackKey };
     // JSON would convert undefined to null.
     if (original === undefined && Array.isArray(this)) return { [UNDEFINED]: true };
     if (!isRecord(value) || !value.base64 || !value.uri) return value;

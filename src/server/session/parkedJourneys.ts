@@ -54,7 +54,7 @@ const isExpired = ({ until = Infinity }: ParkedJourneys) => until < Date.now();
 const neverStarted = { at: 0 };
 
 /** When the guest last started a journey. The next start of the app can come days later, so the time is stored. */
-export const lastBegunPart: StatePart<typeof neverStarted> = {
+export const lastJourneyStartPart: StatePart<typeof neverStarted> = {
   path: ['lastBegun'],
   initial: neverStarted,
   on: Object.fromEntries(
@@ -70,7 +70,7 @@ export const lastBegunPart: StatePart<typeof neverStarted> = {
       (last: typeof neverStarted, action: Action) => (isStarted(action) ? { at: Date.now() } : last),
     ]),
   ),
-  leave: resetOnLeave('account', neverStarted),
+  reset: resetOnLeave('account', neverStarted),
   vital: true,
 };
 
@@ -82,7 +82,7 @@ export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
   initial: emptyJourneys,
   on: { [PARK_JOURNEYS]: (_, { payload }: { payload: ParkedJourneys }) => payload },
-  leave: resetOnLeave('account', emptyJourneys),
+  reset: resetOnLeave('account', emptyJourneys),
   vital: true,
   isSealed: true,
 };

@@ -149,7 +149,7 @@ test.each([
 });
 
 describe('the tasks that a session has started', () => {
-  /** Starts everything that can wait for something, and notes what has settled. */
+  /** Starts one task of each kind. `arrived` gets the name of each task that settles. */
   function startTasks() {
     const trouble = { mode: 'late', status: 0, times: 1, ms: 3000 } as const;
     application.gateway.simulatedFailures = [
@@ -192,7 +192,7 @@ describe('the tasks that a session has started', () => {
       },
     ],
     ['another user has signed in', async () => {}],
-  ])('never settle after %s, even if the next user signs in at once', async (_, endSession) => {
+  ])('never settle after %s, even if the next user signs in immediately', async (_, endSession) => {
     await signIn(KHALID);
     const { arrived: settled } = startTasks();
     await endSession();
@@ -363,7 +363,7 @@ test('a guest token that arrives after a quick sign-in doesn’t make the user a
   expect(session()).toMatchObject({ isLoggedinUser: true, isGuestUser: false });
 });
 
-test('renewed tokens are stored on the phone at once, because the old ones are no longer valid', async () => {
+test('renewed tokens are stored on the phone immediately, because the old ones are no longer valid', async () => {
   await signIn(KHALID);
   const oldToken = refreshTokenOf(store.getState());
   expireAccessToken();

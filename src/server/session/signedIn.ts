@@ -6,7 +6,7 @@ const loaders = new Set<Loader>();
 /** Registers data that the home screen shows first after a sign-in. If the data arrived later, the page would jump. */
 export const beforeSignedIn = (load: Loader) => void loaders.add(load);
 
-/** A sign-in waits for this data no longer than this. */
+/** The longest time that a sign-in waits for this data. */
 const TIMEOUT_MS = 600;
 
 export const loadFirstScreenData = () =>

@@ -20,7 +20,7 @@ import {
 } from '@/server/network/featureCommands';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { getUserIdentity, isProfileIncomplete, type ProfileEntry } from './profileEntry';
-import { addToPushList } from './pushList';
+import { registerForPush } from './pushRegistration';
 
 const noop = () => {};
 
@@ -28,7 +28,7 @@ const noop = () => {};
 async function sendPushToken(user: LoggedInUser) {
   const token = await getValueFromAsyncStorage(AsyncStorageKey.pushNotificationToken);
   if (!token || !user.primaryUserId || !user.mobileNumber) return;
-  await addToPushList(user, token).catch(noop);
+  await registerForPush(user, token).catch(noop);
 }
 
 /** Merges the guest's cart into the user's cart. */

@@ -32,7 +32,7 @@ export function UpdateScreen({ update }: { update: AppUpdateRecord }) {
       <View style={styles.picture}>
         <CommonImages.APP_UPDATE width={width} height={0.8 * height} />
       </View>
-      <SafeAreaView edges={['bottom']} style={styles.words}>
+      <SafeAreaView edges={['bottom']} style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('Splash.updateRequired')}
         </Text>
@@ -48,7 +48,7 @@ const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
     screen: { ...StyleSheet.absoluteFill, backgroundColor: neutralColors.white },
     // The background stays visible, even if the texts are long.
     picture: { flex: 1, justifyContent: 'flex-end', overflow: 'hidden' },
-    words: { paddingHorizontal: 30, paddingTop: 24, paddingBottom: 40, gap: 16 },
+    texts: { paddingHorizontal: 30, paddingTop: 24, paddingBottom: 40, gap: 16 },
     title: { ...typography.title_1_24_bold, color: neutralColors._900, textAlign: 'center' },
     description: {
       ...typography.subhead_16_regular,

@@ -7,7 +7,7 @@ import { attribution } from '@/platform/analytics/attribution';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import type { ChannelEvent, PushPayload } from '@/platform/push/types';
-import { addToPushList, setConfirmedPushToken } from '@/server/session/pushList';
+import { registerForPush, setConfirmedPushToken } from '@/server/session/pushRegistration';
 
 interface TokenEvent {
   token?: string;
@@ -49,7 +49,7 @@ export class DeviceEventListner {
     const registration = `${user.primaryUserId} ${event.token}`;
     if (!user.primaryUserId || store.getState().pushRegistration.confirmed === registration) return;
     try {
-      await addToPushList(user, event.token!);
+      await registerForPush(user, event.token!);
     } catch {
       // The next start of the app tries again.
       return;

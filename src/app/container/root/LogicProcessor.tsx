@@ -14,7 +14,7 @@ import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { isMarketChosen } from '@/server/session/market';
-import { finishPushRemoval } from '@/server/session/pushList';
+import { finishPushRemoval } from '@/server/session/pushRegistration';
 import { useIsOffline } from '../useIsOffline';
 import { retryUntilDone } from './retryUntilDone';
 

@@ -93,12 +93,12 @@ const BESIDE_LABEL = 4;
 
 /** On Android, the phone may have its own buttons below the tab bar. */
 function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number, letterScale: number) {
-  const keys = isIOS ? 0 : bottomInset;
+  const phoneButtonsHeight = isIOS ? 0 : bottomInset;
   return StyleSheet.create({
     bottomBarContainerStyle: {
       height: tabBarHeight(bottomInset, letterScale),
       paddingTop: 12,
-      paddingBottom: (isIOS ? 20 : 8) + keys,
+      paddingBottom: (isIOS ? 20 : 8) + phoneButtonsHeight,
       borderTopWidth: 0,
       backgroundColor: surface.surface_card,
       boxShadow: [{ offsetX: 0, offsetY: -4, blurRadius: 4, color: hexToRgba(colors.neutral_600, 0.1) }],

@@ -70,7 +70,7 @@ async function userIdentifier() {
   setUserIdentifier(getUserIdentity(profile));
 }
 
-/** Starts the session of this run. Resolves when the token for the first requests is ready, or can't be had. */
+/** Starts the session of this run. Resolves when the token for the first requests is ready, or isn't available. */
 export async function onAppStart() {
   resetTouch(true);
   // This must happen before the choices of the last run are deleted below.

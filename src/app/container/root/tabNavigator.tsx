@@ -4,7 +4,7 @@ import { useDoublePressFilter } from '@/components/buttons/useDoublePressFilter'
 
 export { createBottomTabNavigator as createTabNavigator } from '@react-navigation/bottom-tabs';
 
-/** The library's own tab. It ignores the accidental second press of a trembling finger. */
+/** The library's own tab button. It ignores the second press of an accidental double tap. */
 export const tabButton = (name: string) => (props: BottomTabBarButtonProps) => (
   <TabButton {...props} name={name} />
 );

@@ -1,3 +1,3 @@
-import { testEventOrders } from '../../../../testing/moneyOrders';
+import { testEventOrders } from '../../../../testing/testEventOrders';
 
 testEventOrders('visit');

@@ -7,8 +7,8 @@ import { screens } from '../routes';
 import { tabs } from '../tabs';
 import { featureTexts } from './features';
 import arabicStart from './made/ar';
+import { bundlesByReader, bundlesOfStart } from './made/bundles';
 import englishStart from './made/en';
-import { roomsRead, roomsOfStart } from './made/rooms';
 
 const source = join(__dirname, '../../..');
 const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
@@ -38,17 +38,17 @@ test('the texts of each screen are known, and the start needs none of a feature'
     ...lazyScreens.map(({ name }) => name),
     ...Object.keys(purchases).map(kind => `purchase:${kind}`),
   ];
-  expect(readers.filter(name => !roomsRead[name])).toEqual([]);
-  expect(roomsRead.home).toContain('features/content/texts');
-  expect(roomsOfStart).toEqual([]);
+  expect(readers.filter(name => !bundlesByReader[name])).toEqual([]);
+  expect(bundlesByReader.home).toContain('features/content/texts');
+  expect(bundlesOfStart).toEqual([]);
 });
 
 test('every text is in only one file', () => {
   for (const [language, allTexts] of Object.entries(tables)) {
-    const rooms = files
+    const bundles = files
       .filter(file => file.endsWith(`/${language}.json`))
       .map(file => JSON.parse(readText(file)));
-    const keys = rooms.flatMap(room => Object.keys(room));
+    const keys = bundles.flatMap(bundle => Object.keys(bundle));
     expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
     expect(keys.filter(key => !(key in allTexts))).toEqual([]);
   }
@@ -57,7 +57,7 @@ test('every text is in only one file', () => {
 test('every language has every text', () => expect(keysOf(arabic)).toEqual(keysOf(english)));
 
 test('every key in the code has a text', () => {
-  const rooms = new Set(Object.keys(english).map(key => key.split('.')[0]));
+  const prefixes = new Set(Object.keys(english).map(key => key.split('.')[0]));
   const knownKeys = new Set([...Object.keys(english), ...keysOf(english)]);
   const missingKeys = files
     .filter(file => /\.tsx?$/.test(file) && !file.includes('.test.'))
@@ -67,7 +67,7 @@ test('every key in the code has a text', () => {
         match => match[1]!,
       );
       const mentionedKeys = [...code.matchAll(/'(\w+)(?:\.\w+)+'/g)]
-        .filter(match => rooms.has(match[1]!))
+        .filter(match => prefixes.has(match[1]!))
         .map(match => match[0].slice(1, -1));
       return [...translatedKeys, ...mentionedKeys]
         .filter(key => !knownKeys.has(key))

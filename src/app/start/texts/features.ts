@@ -1,21 +1,23 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { TextBundle } from '@/base/texts/textBundles';
+import { bundles, bundlesByReader } from './made/bundles';
 import type english from './made/en';
-import type { Found } from './made/placeholders';
-import { rooms, roomsRead } from './made/rooms';
+import type { PlaceholderNames } from './made/placeholders';
 
 /**
  * The texts of the features. Each bundle is loaded with the first screen that uses it.
  * @internal The gallery and tests load them by name.
  */
-export const featureTexts: Record<string, TextBundle> = rooms;
+export const featureTexts: Record<string, TextBundle> = bundles;
 
-type English = { [Name in keyof typeof rooms]: Awaited<ReturnType<(typeof rooms)[Name]['en']>>['default'] };
+type English = {
+  [Name in keyof typeof bundles]: Awaited<ReturnType<(typeof bundles)[Name]['en']>>['default'];
+};
 type KeyIn<Table> = Table extends unknown ? keyof Table : never;
 
 declare module '@/base/texts/text' {
   interface Texts extends Record<keyof typeof english | KeyIn<English[keyof English]>, string> {}
-  interface Placeholders extends Found {}
+  interface Placeholders extends PlaceholderNames {}
 }
 
 /**
@@ -23,7 +25,7 @@ declare module '@/base/texts/text' {
  * For a page outside this repository they aren't known, so it gets all texts.
  */
 export const getTextBundles = (reader: string): TextBundle[] =>
-  roomsRead[reader]?.map(room => rooms[room]) ?? Object.values(rooms);
+  bundlesByReader[reader]?.map(name => bundles[name]) ?? Object.values(bundles);
 
 export const addTextBundles = (screens: readonly ScreenEntry[]): ScreenEntry[] =>
   screens.map(screen => ({ ...screen, texts: getTextBundles(screen.name) }));

@@ -1,6 +1,6 @@
 import type { Extension } from 'fhir/r4';
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { getPaymentMethod } from '../appointment';
 import { getDoctorItemsArray } from '../items/consultationItems';
@@ -362,10 +362,10 @@ it('the advertising services get the event of a payment only if the payment has 
   expect(pay([])).toEqual(paid);
   expect(recordedEvents('attribution').concat(recordedEvents('socialEvents'))).toEqual([]);
   expect(pay([item])).toEqual(paid);
-  expect(recordedEvents('attribution')[0]!.given).toMatchObject([
+  expect(recordedEvents('attribution')[0]!.args).toMatchObject([
     { callbackParameters: { Speciality: 'Cardiology', DoctorName: 'Dr. Noor', BookingMode: 'Video' } },
   ]);
-  expect(Object.values(recordedEvents('socialEvents')[0]!.given[1] as object)).toEqual([
+  expect(Object.values(recordedEvents('socialEvents')[0]!.args[1] as object)).toEqual([
     'Cardiology',
     'Dr. Noor',
     'Video',

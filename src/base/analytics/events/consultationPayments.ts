@@ -57,7 +57,8 @@ interface PaymentReport {
 }
 
 /**
- * The same for a doctor whom the patient has chosen. If there is an item, the advertising services get a report, too.
+ * Like `analyticsInstantGPAddPaymentInfoEvent`, for a doctor whom the patient has chosen. If there is an item, the
+ * advertising services get a report, too.
  */
 export const analyticsAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],

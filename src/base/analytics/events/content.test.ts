@@ -1,4 +1,4 @@
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { checkEvents, captureEvents } from '../../../../testing/events';
 import * as content from './content';
 import * as referrals from './referrals';

@@ -146,7 +146,7 @@ export const getBannerClickDataInsider = withPositionalArguments(
 );
 
 /**
- * The same for banners that the user swipes.
+ * Like `getBannerClickDataInsider`, for banners that the user swipes.
  *
  * @public
  */

@@ -108,14 +108,14 @@ const searchFields = {
   inPerson: ['offlineSlot'],
 };
 
-/** The same for doctors in the list of a speciality. */
+/** Like `analyticsDoctorClick`, for doctors in the list of a speciality. */
 export const analyticsDoctorCardClickListing = cardClick({
   ...searchFields,
   hasUnit: true,
   formatTime: formatStartTime,
 });
 
-/** The same for doctors among the results of a search. */
+/** Like `analyticsDoctorClick`, for doctors among the results of a search. */
 export const analyticsDoctorClickEvent = cardClick({
   ...searchFields,
   formatTime: (start, format) => (start ? formatDateInEnglish(start, format) : ''),

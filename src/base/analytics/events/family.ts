@@ -15,7 +15,7 @@ interface Origin {
   doctorName?: string;
 }
 
-/** The same with the field names that pages outside this repository use. */
+/** An origin with the field names that pages outside this repository use. */
 interface OutsideOrigin extends Origin {
   pageId?: string;
   referrerPage?: string;

@@ -86,7 +86,7 @@ export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
   analyticsHealthProfile({ eventName: event, value: card && cardFields(card, index) });
 
 /**
- * Joins two texts with a blank. Returns undefined without the first.
+ * Joins two texts with a space. Returns undefined if the first text is missing.
  *
  * @public
  */
@@ -118,7 +118,7 @@ export function analyticsObject(
 }
 
 /**
- * The same for a page of the health profile.
+ * Like `analyticsObject`, for a page of the health profile.
  *
  * @public
  */
@@ -129,7 +129,7 @@ export const analyticsObjectForLipid = (screenName?: string) => ({
 });
 
 /**
- * The same for a doctor's page.
+ * Like `analyticsObject`, for a doctor's page.
  *
  * @public
  */

@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { replaceStore } from '../../../../testing/replaceStore';
 import { analyticsLabTestsError } from './labTests';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
@@ -21,7 +21,7 @@ const extension: Extension[] = [
 const analyticsData = { Doctor_Name: 'Dr. Noor', Appointment_Mode: 'In-Person' };
 
 const eventFields = (name: string) =>
-  recordedEvents('appAnalytics').find(({ given }) => given[0] === name)?.given[1];
+  recordedEvents('appAnalytics').find(({ args }) => args[0] === name)?.args[1];
 
 test('an order of medicines is reported with its payment and clinic', () => {
   const appoinmentData = { extension, participant: [clinic] };

@@ -130,7 +130,7 @@ export const analyticsPackageCategoryClick = defineEvent(GA_LOG_EVENT_HOME.CATEG
   referrer_page: INITIATION_SOURCES.ZEKO_HOMEPAGE,
 });
 
-/** The only filter for packages shows those that nobody but Pellio sells. */
+/** The user filters the packages. The only filter shows packages that are sold by Pellio alone. */
 export const analyticsPackagesFilterClick = defineEvent(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen.toLowerCase(),
   page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,

@@ -1,5 +1,5 @@
 import { UserManager } from '@/base/store/singletons/userManager';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from './crossModule';
 import { analyticsAddToCartOptics } from './optics';
@@ -353,7 +353,7 @@ it('later events name the list in which the user saw a product, and the product 
 
 it('marketing gets the SKUs and categories of products that are added to the cart', () => {
   captureEvents(() => cart.analyticsAddToCart({ section: null, product: cream, page }));
-  expect(recordedEvents('marketing')[0]!.given[1]).toMatchObject({
+  expect(recordedEvents('marketing')[0]!.args[1]).toMatchObject({
     attributes: { product_sku: ['s1'], item_category: ['Skin'] },
   });
 });
@@ -380,7 +380,7 @@ it.each<[string, () => void, unknown[], number]>([
   ],
 ])('the social network gets an event about %s', (_, act, parameters, value) => {
   captureEvents(act);
-  const [, sentParameters, sum] = recordedEvents('socialEvents')[0]!.given;
+  const [, sentParameters, sum] = recordedEvents('socialEvents')[0]!.args;
   expect([Object.values(sentParameters as object), sum]).toEqual([parameters, value]);
 });
 

@@ -1,4 +1,4 @@
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { checkEvents, captureEvents } from '../../../../testing/events';
 import * as coupons from './coupons';
 import * as checkout from './pharmacyCheckout';
@@ -214,8 +214,8 @@ it('when the checkout begins, all services get an event, and the social network 
       secure_points_earned: 4,
     },
   ]);
-  expect(recordedEvents('socialEvents').map(({ given }) => given[2])).toEqual([55, 55]);
-  expect(recordedEvents('attribution')[0]!.given).toMatchObject([
+  expect(recordedEvents('socialEvents').map(({ args }) => args[2])).toEqual([55, 55]);
+  expect(recordedEvents('attribution')[0]!.args).toMatchObject([
     { callbackParameters: { currency: 'AED', valueToSum: '55' }, revenue: undefined },
   ]);
 });

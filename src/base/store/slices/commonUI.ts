@@ -82,7 +82,7 @@ export const commonUIPart: StatePart<CommonUI> = {
     ]),
   ),
   // The next user doesn't see a dialog or toast that was meant for the last one, and the loader disappears.
-  leave: (ui, reason) =>
+  reset: (ui, reason) =>
     reason === 'session' && (ui.isVisible === 'true' || ui.loginDialog || ui.isFetching)
       ? { ...ui, ...allClosed }
       : ui,

@@ -38,7 +38,7 @@ export const contentCachePart: StatePart<ContentCache> = {
     }),
     [types.resetHomePageCacheTimer]: clearPages,
   },
-  leave: (cache, reason) => (reason === 'market' ? clearPages(cache) : cache),
+  reset: (cache, reason) => (reason === 'market' ? clearPages(cache) : cache),
 };
 
 /**

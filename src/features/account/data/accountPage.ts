@@ -14,7 +14,7 @@ export interface AccountRow {
   isLoginRequired?: boolean;
   /** Shown only to patients with a record in the hospitals. */
   requiredInTavrin?: boolean;
-  /** Always shown, even if the two conditions above aren’t met. */
+  /** Always shown, even if the two conditions above aren't met. */
   isRenderAlways?: boolean;
   /** Marks the tile of the current business line. */
   isSelected?: boolean;
@@ -58,11 +58,11 @@ export const accountPage = defineRequests('velmocore', {
     // Pages of different types are requested at the same time.
     take: 'every',
     token: 'none',
-    // The service uses the channel "undefined" for the app’s own pages.
+    // The service uses the channel "undefined" for the app's own pages.
     send: ({ pageType, channel }: CmsPageParams): Promise<{ data?: { template?: AccountRow[] } }> =>
       getContent(`${EndpointConst.CMS_COMMON_API}${pageType}/details?channel=${channel}`),
   },
-  /** The content service’s own token, for pages that call the service without the gateway. */
+  /** The content service's own token, for pages that call the service without the gateway. */
   callCMSGetAccessToken: {
     command: 'CALL_CMS_ACCESS_TOKEN',
     slot: 'cmsAccessToken',

@@ -3,7 +3,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
 
-/** The channels through which the user wants to be notified. Push messages depend on the phone’s permission instead. */
+/** The channels through which the user wants to be notified. Push messages depend on the phone's permission instead. */
 export interface NotificationChannels {
   isInApp: boolean;
   isEmail: boolean;
@@ -42,7 +42,7 @@ export const notificationSettings = defineRequests('velmocore', {
       token,
     ): Promise<SettingsResponse> => post(getSettingsUrl(userId), token, params),
   },
-  // For pages outside this repository: the app’s own screens register the phone with the login service.
+  // For pages outside this repository: the app's own screens register the phone with the login service.
   enableBiometricSettings: {
     command: 'ENABLE_BIOMETRIC_SETTING',
     slot: 'enableBiometricSetting',

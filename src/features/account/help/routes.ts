@@ -25,7 +25,7 @@ declare module '@/base/navigation/routes' {
     FAQWebView: WebPageParams & { supportNumber?: string };
     /** Terms, policies and other texts. */
     PrivacyPolicy: ContentPageParams;
-    /** The same for the pharmacy. */
+    /** Terms, policies and other texts of the pharmacy. */
     BannerView: ContentPageParams;
     ContactUs: { isFromUploadHomecare?: boolean } | undefined;
   }

@@ -3,7 +3,7 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** `isFromQuickLink` means that a link on the home page has opened the screen, so “Back” leads there. */
+    /** `isFromQuickLink` means that a link on the home page has opened the screen, so "Back" leads there. */
     MyDoctor: (ScreenViewParams & { isFromQuickLink?: boolean; referrer_page?: string }) | undefined;
   }
 }

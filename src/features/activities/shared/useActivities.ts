@@ -47,7 +47,7 @@ export const readFirstActivities = () =>
 const POLLING_MS = 60_000;
 
 /** Keeps the activities up to date while the user looks at the screen. */
-export function useFreshActivities() {
+export function useActivityPolling() {
   const { userId } = useSelector(signedInAccount);
   const hasActivities = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(fetchActivities);
@@ -61,8 +61,8 @@ export function useFreshActivities() {
 }
 
 /**
- * All activities from the store, so they are available at once and without a network: first the finished visit after
- * which the patient can order a medicine, then visits and orders as the server sorts them, then lab results.
+ * All activities from the store, so they are available immediately and without a network: first the finished visit
+ * after which the patient can order a medicine, then visits and orders as the server sorts them, then lab results.
  */
 export function useActivities(): ActivityItem[] {
   const storedActivities = useSelector(appointmentOrderDataSelector());

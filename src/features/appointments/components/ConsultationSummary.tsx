@@ -11,7 +11,7 @@ import { consultationOrders, type ConsultationOrderProps } from '../logic/orders
 import { hasConsultationContent } from '../logic/readConsultation';
 import { useOrder, type OrderKind } from '../logic/useOrder';
 import { AdviceCard } from './AdviceCard';
-import { Inprogress } from './Inprogress';
+import { InProgressNotice } from './InProgressNotice';
 import { MedicineList } from './MedicineList';
 import { OrderAddress } from './OrderAddress';
 import { DontMiss, OrderClosed, PresSubmitted, useIsDeliveryUnderway } from './OrderNotes';
@@ -67,7 +67,7 @@ export function ConsultationSummary(props: ConsultationOrderProps) {
           </ExpandableCard>
         ) : (
           (isFromPostConsultation || consultation.isPrescriptionOrderable) && (
-            <Inprogress
+            <InProgressNotice
               {...(hasConsultationContent(consultation)
                 ? { text: t('AppointmentDetails.ifPrescribed') }
                 : {

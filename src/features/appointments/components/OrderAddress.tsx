@@ -18,7 +18,7 @@ export function OrderAddress({ step }: Props) {
       addressObject={address && { ...address, formattedAddress: addressLine(address) }}
       addressCount={count}
       obstacle={unavailableText}
-      unread={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: refetch }}
+      loadError={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: refetch }}
       note={t(step.kind === 'LabTest' ? 'OrderSuccess.testsCost' : 'OrderSuccess.sentence4')}
       isBusy={step.isPending}
       changeAddressPress={step.change}

@@ -50,7 +50,7 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     owner: 'patient',
     send: book,
   },
-  // This answer replaces that of a booking in the store. The checkout keeps the one that it uses.
+  // In the store, this answer replaces that of the last booking. The checkout keeps its own copy.
   getPreBookCharges: {
     command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
     signal: 'CREATE_APPOINTMENT_API',

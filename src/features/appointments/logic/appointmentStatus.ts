@@ -62,8 +62,8 @@ export function getAppointmentStatusData(
 }
 
 /**
- * The same for bookings whose colour depends on the fee, which is "-" while it is being determined. Online visits also
- * have to be confirmed.
+ * The title of a booking with its colours, which depend on the fee. The fee is "-" while the hospital is calculating
+ * it. Online visits also have to be confirmed.
  * @public
  */
 export function getBookingStatus(

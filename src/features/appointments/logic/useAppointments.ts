@@ -12,7 +12,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
-import { PAYMENT_REFUSED } from '../shared/cancelRecord';
+import { PAYMENT_REFUSED } from '../shared/createCancellation';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { isCareAtHome, readCareBooking } from './readCareBooking';
 import { readPackageBooking } from './readPackageBooking';

@@ -4,7 +4,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
 import type { VisitWithPayment } from '../shared/addPaymentToVisit';
-import { cancelRecord } from '../shared/cancelRecord';
+import { createCancellation } from '../shared/createCancellation';
 
 /**
  * Cancels an appointment for a reason, and asks for a refund if the patient has paid. Pressing twice cancels once.
@@ -17,7 +17,7 @@ export const useCancelAppointment = (
   useMutation(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {
-      await sendRequest(cancelAppointment, cancelRecord(appointment, { reason, isRefund }));
+      await sendRequest(cancelAppointment, createCancellation(appointment, { reason, isRefund }));
       const message = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
       successToast(isRefund ? `${message}. ${getLocalizedText('Payment.refunded')}` : message);
       onCancelled();

@@ -45,8 +45,8 @@ interface OrderParams {
 
 /**
  * Orders what the doctor has prescribed, to an address that the patient confirms first. To choose another address, the
- * patient opens the address screens above this one, which send the address back by an event. An order from a visit is
- * then placed at once, but an order from a record shows the address first.
+ * patient opens the address screens above this one, which return the address. An order from a visit is then placed
+ * immediately, but an order from a record shows the address first.
  */
 export function useOrder({ id, orders, page, patientId }: OrderParams) {
   const navigation = useNavigation();

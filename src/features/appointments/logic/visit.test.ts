@@ -1,6 +1,6 @@
 import type { Appointment, Bundle, BundleEntry } from 'fhir/r4';
 import { toExtensions } from '@/base/helpers/fhir';
-import { checkInRecord } from '../shared/checkInRecord';
+import { createCheckIn } from '../shared/createCheckIn';
 import { readAppointment } from '../shared/readAppointment';
 import { getOnlyOrderKind } from './getOnlyOrderKind';
 import { readConsultation } from './readConsultation';
@@ -20,7 +20,7 @@ test('a check-in without a clinic or a booking number sends null in their place'
     status: 'booked',
     participant: [patient],
   } as const;
-  expect(JSON.parse(JSON.stringify(checkInRecord(readAppointment(appointment as never))))).toEqual({
+  expect(JSON.parse(JSON.stringify(createCheckIn(readAppointment(appointment as never))))).toEqual({
     resourceType: 'Encounter',
     id: '',
     subject: { reference: 'P1', type: 'Patient' },

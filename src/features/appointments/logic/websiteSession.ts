@@ -20,7 +20,10 @@ const createCookies = (accessToken: string, refreshToken: string): Cookie[] => [
 /** The ids by which pages outside this repository know these cookies. */
 const ids = [15, 16, 17, 20];
 
-/** @public The same cookies, with all fields that pages outside this repository need. */
+/**
+ * The session's cookies, with all fields that pages outside this repository need.
+ * @public
+ */
 export const getCookiesForTC = (accessToken: string, refreshToken: string) =>
   createCookies(accessToken, refreshToken).map((cookie, index) => ({
     ...cookie,

@@ -28,7 +28,7 @@ import { NoSummary } from '../components/NoSummary';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { DocumentsLink } from '../documents/components/DocumentsLink';
 import { hasConsultationContent } from '../logic/readConsultation';
-import { useBooking } from '../logic/useBooking';
+import { useAppointment } from '../logic/useAppointment';
 import { useConsultation } from '../logic/useConsultation';
 import { BannerInfo } from '../shared/BannerInfo';
 import { getRefreshDelay } from '../shared/getRefreshDelay';
@@ -68,7 +68,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const [isFeedbackOpen, setIsFeedbackOpen] = useState(hasJustEnded);
-  const booking = useBooking(id, isFromPostConsultation);
+  const booking = useAppointment(id, isFromPostConsultation);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);

@@ -49,7 +49,7 @@ import { useCheckIn } from '../shared/useCheckIn';
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
 
-/** This screen in reports about family members who are added here. */
+/** How analytics reports name this screen when the user adds a family member here. */
 const analyticsScreen = {
   screenName: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
   pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
@@ -171,7 +171,7 @@ export function MyAppointmentsListing({
             analyticsData={analyticsScreen}
           />
           <View style={styles.kinds}>
-            <Tabs tabs={tabs} selectedValue={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
+            <Tabs tabs={tabs} selectedValue={kind} onSelect={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
           <QueryBody

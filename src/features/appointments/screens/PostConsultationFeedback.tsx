@@ -8,7 +8,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { FeedbackForm } from '../components/FeedbackForm';
-import { useBooking } from '../logic/useBooking';
+import { useAppointment } from '../logic/useAppointment';
 import { useFeedback } from '../logic/useFeedback';
 import { doctorDetailOf } from '../shared/doctorDetail';
 
@@ -17,7 +17,7 @@ export function PostConsultationFeedback({ route: { params } }: ScreenProps<'Pos
   const t = useText();
   const { dispatch, isFocused } = useNavigation();
   const { appointmentId, serviceType, encounterId } = params;
-  const booking = useBooking(appointmentId, true);
+  const booking = useAppointment(appointmentId, true);
   const doctor = booking.data?.doctor;
   const feedback = useFeedback({
     appointmentId,

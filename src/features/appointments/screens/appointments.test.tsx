@@ -2,7 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react-native';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { changeResponses } from '../../../../testing/changeResponses';
@@ -196,7 +196,7 @@ test('a guest can sign in from the appointments, and the home page learns the re
     AppointmentType: 'ALL',
   });
   expect(userReducer.gaInitiationSource).toEqual({ initiationSource: 'My Appointments page' });
-  expect(recordedEvents('appAnalytics')[0]!.given[1]).toMatchObject({
+  expect(recordedEvents('appAnalytics')[0]!.args[1]).toMatchObject({
     screen_name: 'My Appointments page',
     referrer_page: 'appointments',
   });

@@ -44,7 +44,7 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
       text={t('CancellationRequest.subText')}
       reasons={isLoading ? [] : [...reasons, { value: otherReason, text: otherReason }]}
       selectedValue={selectedReason}
-      onChoose={setSelectedReason}
+      onSelect={setSelectedReason}
       confirmLabel={rest.action ?? t('CancelAppointment.cancelBtnTxt')}
       isPending={isCancelling}
       onConfirm={() => cancelUserAppointment(customReason || selectedReason!, !!customReason)}

@@ -10,7 +10,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import { enterWaitingRoom, isWaitingRoomOpen } from '../shared/enterWaitingRoom';
-import { checkInRecord } from './checkInRecord';
+import { createCheckIn } from './createCheckIn';
 import type { AppointmentView } from './readAppointment';
 
 /** With `closesOnOutsidePress`, a touch beside the dialog closes it. */
@@ -53,7 +53,7 @@ const RETRY_MS = 10_000;
 
 const sendRecord = (booking: AppointmentView, showLoader: boolean) =>
   sendRequest(callPatientWaitingRoom, {
-    params: checkInRecord(booking),
+    params: createCheckIn(booking),
     showLoader,
     timeoutMs: SHORT_TIMEOUT_MS,
   });

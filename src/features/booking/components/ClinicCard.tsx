@@ -12,7 +12,7 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { DoctorFacility } from '@/features/doctors/data/types';
-import { Card } from './Card';
+import { BookingSection } from './BookingSection';
 
 interface Props {
   clinics: readonly DoctorFacility[];
@@ -29,7 +29,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const { facilityName, distanceInKM: distance } = clinic;
   return (
-    <Card
+    <BookingSection
       title={t('DoctorDetails.yourAppointmentWill')}
       action={clinics.length > 1 ? t('BookAppointment.Change') : undefined}
       actionLabel={t('SelectFacility.SelectFacilityTitle')}
@@ -71,7 +71,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
           ))}
         </RadioGroup>
       </BottomModal>
-    </Card>
+    </BookingSection>
   );
 }
 

@@ -15,14 +15,14 @@ import { FavouriteButton } from '@/features/doctors/shared/cards/FavouriteButton
 import { formatFreeTime } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { isVideo } from '../shared/modes';
-import type { FreeVisit } from '../shared/soonestVisit';
+import type { BookableVisit } from '../shared/soonestVisit';
 
 const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 interface Props {
   doctor: BookableDoctor;
   /** The doctor's next free time, if there is one. */
-  visit?: FreeVisit;
+  visit?: BookableVisit;
   favourites?: FavouriteDoctors;
   /** Opens the doctor's page. */
   onPressDoctor?: () => void;
@@ -36,7 +36,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
-  const getPlace = ({ mode, clinic }: FreeVisit) => {
+  const getPlace = ({ mode, clinic }: BookableVisit) => {
     const { facilityName, distanceInKM: km } = clinic;
     const distance = km && formatDistanceAway(km);
     return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');

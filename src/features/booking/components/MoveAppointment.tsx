@@ -22,7 +22,7 @@ import { useReschedule } from '../logic/useReschedule';
 import type { MoveParams } from '../params';
 import { isVideo } from '../shared/modes';
 import { BookingFailures } from './BookingFailures';
-import { Card } from './Card';
+import { BookingSection } from './BookingSection';
 import { ChosenTime } from './ChosenTime';
 import { ClinicCard } from './ClinicCard';
 import { CompleteProfileButton } from './CompleteProfileButton';
@@ -116,9 +116,9 @@ export function MoveAppointment({ doctor, params }: Props) {
           </View>
         )}
         <View {...renderAutomationIDs(ids.SLOT_SELECTION_VIEW)}>
-          <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+          <BookingSection isBare title={t('BookAppointment.pleaseSelectSlot')}>
             <TimeSlotSelection booking={booking} />
-          </Card>
+          </BookingSection>
         </View>
         <View {...renderAutomationIDs(ids.INFORMATION_VIEW)}>
           <Information doctor={doctor} />

@@ -24,7 +24,7 @@ import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
-import { Card } from './Card';
+import { BookingSection } from './BookingSection';
 
 const VISIBLE_TIMES = 4;
 
@@ -40,17 +40,17 @@ export function TimesCard({ booking }: { booking: Booking }) {
 
   if (times.error)
     return (
-      <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+      <BookingSection isBare title={t('BookAppointment.pleaseSelectSlot')}>
         <ErrorBody error={times.error} onRetry={times.refetch} />
-      </Card>
+      </BookingSection>
     );
   if (!times.isLoading && !times.days.some(({ slotCount }) => slotCount))
     return (
-      <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+      <BookingSection isBare title={t('BookAppointment.pleaseSelectSlot')}>
         <Text style={styles.text}>
           {t(times.isFull ? 'DoctorDetails.noSlotAvailable' : 'Booking.noTimesHere')}
         </Text>
-      </Card>
+      </BookingSection>
     );
 
   const freeSlots = (slots ?? []).filter(({ isBooked }) => !isBooked);
@@ -64,7 +64,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
   const isUncovered = isDecided && !!insurance.card && freeSlots.length > 0 && !insurance.isCovered;
   return (
-    <Card
+    <BookingSection
       isBare
       title={t('BookAppointment.pleaseSelectSlot')}
       action={times.days.length ? t('BookAppointment.viewMoreSlots') : undefined}
@@ -109,7 +109,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
           setIsOpen(false);
         }}
       />
-    </Card>
+    </BookingSection>
   );
 }
 

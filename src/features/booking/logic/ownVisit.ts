@@ -17,8 +17,8 @@ type VisitFilter = (visit: AppointmentView) => boolean;
 const isVisitUnpaid: VisitFilter = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
 /**
- * Finds the appointment that occupies this time of a doctor. If a patient books a time that their own unpaid visit
- * occupies, the service only says that the time is taken.
+ * Returns a filter for the appointment that occupies this time of a doctor. If a patient books a time that their own
+ * unpaid visit occupies, the service only says that the time is taken.
  */
 export const isVisitAt =
   (doctorId: string | undefined, startTime: string): VisitFilter =>
@@ -34,19 +34,19 @@ export async function fetchUpcomingVisits(patientId: string, showLoader = true) 
     .filter(visit => !visit.isCancelled);
 }
 
-/** Finds one of these appointments. */
+/** Finds one of the patient's current and future appointments. */
 export const findUpcomingVisit = async (patientId: string, isWanted: VisitFilter, showLoader?: boolean) =>
   (await fetchUpcomingVisits(patientId, showLoader)).find(isWanted);
 
-/** The same, but returns undefined if the appointments can't be read. */
+/** Finds one of the patient's appointments. Returns undefined if they can't be read. */
 const findOwnVisit = (...args: Parameters<typeof findUpcomingVisit>): Promise<AppointmentView | undefined> =>
   findUpcomingVisit(...args).catch(() => undefined);
 
 /**
- * Checks whether another family member has such an appointment. This happens when a user notices the wrong patient
- * while paying, and books the same time again: the first, unpaid visit still occupies it. The result looks like the
- * error for a second appointment, whose page opens so that the user can cancel it. Its payment doesn't open, since the
- * user would then pay for the wrong patient.
+ * Checks whether the filter finds an appointment of another family member. This happens when a user notices the wrong
+ * patient while paying, and books the same time again: the first, unpaid visit still occupies it. The result looks like
+ * the error for a second appointment, whose page opens so that the user can cancel it. Its payment doesn't open, since
+ * the user would then pay for the wrong patient.
  */
 async function findFamilyConflict(
   patientId: string,
@@ -82,7 +82,7 @@ async function findFamilyConflict(
  * the error for another family member's visit. Both are missing if a stranger has booked the time.
  */
 export async function findTimeConflict(...args: Parameters<typeof findUpcomingVisit>) {
-  // Both searches start at once, since the user is waiting.
+  // Both searches run at the same time, since the user is waiting.
   const familyConflict = findFamilyConflict(...args);
   const ownVisit = await findOwnVisit(...args);
   return ownVisit ? { ownVisit } : { familyConflict: await familyConflict };

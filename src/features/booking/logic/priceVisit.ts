@@ -17,7 +17,7 @@ import {
   toCards,
 } from '../shared/insurance';
 import { buildPreBooking } from '../shared/preBooking';
-import type { FreeVisit } from '../shared/soonestVisit';
+import type { BookableVisit } from '../shared/soonestVisit';
 import { toChoice } from '../shared/toChoice';
 
 /** What the patient has answered after the insurance refused to pay. */
@@ -51,7 +51,7 @@ interface Cover {
  * without insurance.
  */
 async function readCover(
-  { doctor, clinic, slot, mode }: FreeVisit,
+  { doctor, clinic, slot, mode }: BookableVisit,
   { profile, isInstantGP, isFollowUp, paysThemselves }: PriceOptions,
 ): Promise<Cover> {
   const patient = profile.resource;
@@ -90,7 +90,7 @@ async function readCover(
  * Requests the price of a visit and who pays it, and returns the parameters of the checkout. Without an insurance card,
  * the patient pays. Pass `knownCover` if the screen has already read the cards.
  */
-export async function priceVisit(visit: FreeVisit, options: PriceOptions, knownCover?: Cover) {
+export async function priceVisit(visit: BookableVisit, options: PriceOptions, knownCover?: Cover) {
   const { doctor, clinic, slot, mode } = visit;
   const { profile, isInstantGP, isFollowUp, paysThemselves = false } = options;
   const { cards, isCovered, ...cover } = knownCover ?? (await readCover(visit, options));

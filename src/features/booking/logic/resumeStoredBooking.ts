@@ -10,7 +10,7 @@ import type { CheckoutParams } from '../checkout/logic/params';
 import type { RefusalMessage } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
 import { toMode } from '../shared/modes';
-import { toFreeVisit } from '../shared/soonestVisit';
+import { toBookableVisit } from '../shared/soonestVisit';
 import { toDoctorListParams, type DoctorListRequest } from './toDoctorListParams';
 
 /** A guest's booking as pages outside this repository store it for the sign-in. */
@@ -53,7 +53,7 @@ function chosenVisit({ selectedDoctorDetails: selection, slotData }: StoredBooki
   const clinic = doctor?.facilityDetails?.find(({ id }) => id === selection?.facQmxId);
   const slot = slotData?.slotData?.selectedResource;
   return doctor && clinic && slot?.slotId
-    ? toFreeVisit(doctor, clinic, slot, toMode(selection?.doctorAppointmentMode))
+    ? toBookableVisit(doctor, clinic, slot, toMode(selection?.doctorAppointmentMode))
     : undefined;
 }
 

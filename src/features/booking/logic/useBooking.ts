@@ -10,7 +10,7 @@ import { isSameTime, clinicAndStart, toSlotItem } from '../shared/slotItems';
 import { useFreeTimes } from '../shared/useFreeTimes';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
 import { findTimeConflict, isVisitAt } from './ownVisit';
-import { tellSlotIsTaken } from './tellSlotIsTaken';
+import { showSlotTakenMessage } from './showSlotTakenMessage';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
 import { useInsurance } from './useInsurance';
@@ -78,7 +78,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
         : {};
       if (ownVisit || familyConflict || !isCurrent) return;
       choice.drop();
-      tellSlotIsTaken(
+      showSlotTakenMessage(
         getLocalizedText(
           !!profileId && profileId !== patient?.id
             ? 'DoctorDetails.familyMemberSlotNotAvilable'

@@ -19,7 +19,7 @@ import {
 } from './bookingEvents';
 import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
 import { priceVisit, type PatientAnswers } from './priceVisit';
-import { tellSlotIsTaken } from './tellSlotIsTaken';
+import { showSlotTakenMessage } from './showSlotTakenMessage';
 import type { Booking } from './useBooking';
 import { useGuestReturn } from './useGuestReturn';
 
@@ -68,7 +68,7 @@ export function useContinueBooking(
     }
     if (!refusal) return errorToast(error);
     if (refusal.kind !== 'slot') return setRefused({ startTime, failure: refusal });
-    tellSlotIsTaken(refusal.message);
+    showSlotTakenMessage(refusal.message);
     booking.drop();
     booking.times.refetch();
   }

@@ -23,7 +23,7 @@ import type { SlotChoice } from '../shared/choice';
 import { buildAppointment, getPositionExtensions } from '../shared/preBooking';
 import { followUpSource, reportRefusedBooking } from './bookingEvents';
 import { getAppointmentMode } from './existingAppointment';
-import { tellSlotIsTaken } from './tellSlotIsTaken';
+import { showSlotTakenMessage } from './showSlotTakenMessage';
 import type { Booking } from './useBooking';
 
 const FOLLOW_UP = 'followUp';
@@ -126,7 +126,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
       if (!isTransientError(error as ApiError)) await showIfPast(appointment.id!);
       return;
     }
-    tellSlotIsTaken(refusal.message);
+    showSlotTakenMessage(refusal.message);
     booking.drop();
     booking.times.refetch();
   }

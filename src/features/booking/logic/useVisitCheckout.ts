@@ -7,18 +7,18 @@ import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
-import type { FreeVisit } from '../shared/soonestVisit';
+import type { BookableVisit } from '../shared/soonestVisit';
 import { reportRefusedBooking, pendingFeesGAEvent, type RefusalSource } from './bookingEvents';
 import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
 import { priceVisit, type PatientAnswers } from './priceVisit';
-import { tellSlotIsTaken } from './tellSlotIsTaken';
+import { showSlotTakenMessage } from './showSlotTakenMessage';
 
 /** The differences between the screens that book a doctor's next free time directly. */
 export interface DirectBookingVariant {
   checkout: 'QuickBookingCheckoutNewFlow' | 'DodCheckout';
   isInstantGP?: boolean;
   refusalSource: RefusalSource;
-  onPriced?: (visit: FreeVisit, appointment: Appointment) => void;
+  onPriced?: (visit: BookableVisit, appointment: Appointment) => void;
 }
 
 interface Options {
@@ -39,12 +39,12 @@ export function useVisitCheckout(
   const navigation = useNavigation();
   const onPatient = useScreenCallback('patient', choose);
   const [refused, setRefused] = useState<{
-    visit: FreeVisit;
+    visit: BookableVisit;
     answers?: PatientAnswers;
     failure: BookingFailure;
   }>();
 
-  async function handleRefusal(visit: FreeVisit, answers: PatientAnswers | undefined, error: unknown) {
+  async function handleRefusal(visit: BookableVisit, answers: PatientAnswers | undefined, error: unknown) {
     const isSameVisit = isVisitAt(visit.doctor.id, visit.slot.startTime);
     const { ownVisit, failure } = await explainRefusal(error, profile!.resource.id!, isSameVisit);
     if (ownVisit) return void (navigation.isFocused() && openOwnVisit(ownVisit));
@@ -60,11 +60,11 @@ export function useVisitCheckout(
       if (bookingFailure(error)?.kind === 'slot') onFamilyConflict?.();
       return;
     }
-    tellSlotIsTaken(failure.message);
+    showSlotTakenMessage(failure.message);
     onTaken();
   }
 
-  const mutation = useMutation(async (visit: FreeVisit, answers?: PatientAnswers) => {
+  const mutation = useMutation(async (visit: BookableVisit, answers?: PatientAnswers) => {
     if (!profile || !navigation.isFocused()) return;
     setRefused(undefined);
     try {
@@ -83,7 +83,7 @@ export function useVisitCheckout(
     refused && void mutation.mutate(refused.visit, { ...refused.answers, ...newAnswers });
 
   return {
-    open: (visit: FreeVisit, answers?: PatientAnswers) => mutation.mutate(visit, answers),
+    open: (visit: BookableVisit, answers?: PatientAnswers) => mutation.mutate(visit, answers),
     isOpening: mutation.isPending,
     mode: refused?.visit.mode,
     failure: refused?.failure,

@@ -1,7 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { CanChangePatient, ForPatient } from '@/base/navigation/routes';
 import type { RefusalMessage } from '../shared/bookingFailure';
-import type { FreeVisit } from '../shared/soonestVisit';
+import type { BookableVisit } from '../shared/soonestVisit';
 
 interface DoctorListParams extends ForPatient, CanChangePatient {
   /** In the current language. */
@@ -11,7 +11,7 @@ interface DoctorListParams extends ForPatient, CanChangePatient {
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
   /** The time that a guest has selected before the sign-in. */
-  resumed?: FreeVisit;
+  resumed?: BookableVisit;
   /** The reason why the hospital has refused that time in the meantime. */
   errorObj?: RefusalMessage;
 }

@@ -5,7 +5,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { createAppointment } from '@/features/appointments/data/appointments';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/wrapper';
 import { getSlotsOn } from '../../../../gateway/doctors/slots';
@@ -207,9 +207,9 @@ test('events contain the chosen time and the distance, and the hospital gets its
     'encounterId',
     'paymentAmount',
   ]);
-  const event = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'reschedule_appointment');
+  const event = recordedEvents('appAnalytics').find(({ args: [name] }) => name === 'reschedule_appointment');
   const newStart = convertToGST({ timeString: sent!.start, format: 'YYYY-MM-DD hh:mm:ss' });
-  expect(event!.given[1]).toMatchObject({
+  expect(event!.args[1]).toMatchObject({
     appointment_date: newStart.slice(0, 10),
     appointment_time: newStart.slice(11),
     distance: expect.stringMatching(/^[\d.]+ kms$/),

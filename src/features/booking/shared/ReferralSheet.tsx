@@ -28,7 +28,7 @@ interface Props extends ForPatient {
 export function ReferralSheet({ title, message, isVideo, onClose, ...props }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const { onPayThemselves, onCancel = onClose } = props;
   const [titleID, messageID] = props.isOnRegularCheckout
     ? ['insurance_Alert_Title', 'insurance_Alert_Message']
@@ -57,10 +57,10 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...props }: Pr
       ];
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
-      <OverlayTitle style={styles.title} {...getAutomationId(title, titleID)}>
+      <OverlayTitle style={styles.title} {...getAutomationProps(title, titleID)}>
         {title}
       </OverlayTitle>
-      <Text style={styles.text} {...getAutomationId(message, messageID)}>
+      <Text style={styles.text} {...getAutomationProps(message, messageID)}>
         {message}
       </Text>
       {buttons.map(

@@ -16,7 +16,7 @@ export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, 
 export const formatDayWithName = (dayKey: string, today: string) =>
   `${getDayName(dayKey, today)}${isRTL() ? '،' : ','} ${formatDate(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
 
-/** The same for texts that don't have to change at midnight. */
+/** Formats a day with its name, for texts that aren't updated at midnight. */
 export const renderdate = (dayKey: string) => formatDayWithName(dayKey, convertToGST({}));
 
 const GAP_MINUTES = 30;

@@ -90,7 +90,10 @@ export function getIneligibilityReason(doctor: Speciality, { resource }: Profile
   return rule?.isRefused(resource) ? getLocalizedText(rule.message) : '';
 }
 
-/** The same for a doctor's page, which refuses no patient whose profile isn't complete. */
+/**
+ * The reason why a patient can't see a doctor, on the doctor's page: "" as long as the patient's profile isn't
+ * complete.
+ */
 export const getBookAppointmentMessage: typeof getIneligibilityReason = (doctor, profile) =>
   getExtension(profile.resource.extension, 'completeProfile') === true
     ? getIneligibilityReason(doctor, profile)

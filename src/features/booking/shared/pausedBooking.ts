@@ -8,7 +8,7 @@ import type { Journey } from '@/server/session/journeys';
 import type { StoredBooking } from '../logic/resumeStoredBooking';
 import type { RefusalMessage } from './bookingFailure';
 import type { SlotChoice } from './choice';
-import type { FreeVisit } from './soonestVisit';
+import type { BookableVisit } from './soonestVisit';
 
 /** The kind of booking that a guest has started before the sign-in. */
 export const CACHED_APPOINTMENT_JOURNERY = {
@@ -57,7 +57,7 @@ export const pauseBooking = (booking: Omit<PausedBooking, 'cachedAppointmentJour
 /** The time that a guest has selected in the list of the soonest doctors, and the parameters of that list. */
 export interface PausedQuickBooking {
   doctorId: string;
-  visit: FreeVisit;
+  visit: BookableVisit;
   list: Routes['QuickBookingDoctorList'];
 }
 export const pauseQuickBooking = (booking: PausedQuickBooking) => storeBooking('QUICK_BOOK', booking);

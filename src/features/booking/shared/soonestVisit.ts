@@ -10,7 +10,7 @@ import type {
 import { isVideo, toMode, type Mode } from './modes';
 
 /** A free time of a doctor, with all data that a booking needs. */
-export interface FreeVisit {
+export interface BookableVisit {
   doctor: CmsDoctorAttributes;
   clinic: DoctorFacility;
   slot: SlotResource;
@@ -49,12 +49,12 @@ const toDoctor = ({
 });
 
 /** Creates a visit from a doctor in a list, at this time and clinic. */
-export const toFreeVisit = (
+export const toBookableVisit = (
   doctor: BookableDoctor,
   clinic: BookableClinic,
   slot: NextSlot,
   mode: Mode,
-): FreeVisit => ({
+): BookableVisit => ({
   doctor: toDoctor(doctor),
   clinic: toFacility(clinic),
   slot: {
@@ -67,7 +67,7 @@ export const toFreeVisit = (
 });
 
 /** The doctor's next free time in this mode, at any clinic. If there is none, the next one in the other mode. */
-export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): FreeVisit | undefined {
+export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): BookableVisit | undefined {
   const otherMode = toMode(isVideo(preferredMode) ? 'In-Person' : 'Online');
   for (const mode of [preferredMode, otherMode]) {
     const consultation = isVideo(mode) ? 'online' : 'offline';
@@ -79,7 +79,7 @@ export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): FreeV
       })
       .sort((a, b) => Date.parse(a.slot.startTime) - Date.parse(b.slot.startTime));
     if (!next) continue;
-    return toFreeVisit(doctor, next.clinic, next.slot, mode);
+    return toBookableVisit(doctor, next.clinic, next.slot, mode);
   }
   return undefined;
 }

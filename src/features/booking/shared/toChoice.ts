@@ -1,10 +1,13 @@
 import type { SlotChoice } from './choice';
 import { isVideo } from './modes';
 import { toSlotItem } from './slotItems';
-import type { FreeVisit } from './soonestVisit';
+import type { BookableVisit } from './soonestVisit';
 
 /** Converts a free time into a choice, as if the user had selected it in a list. */
-export function toChoice({ slot, mode, clinic }: Omit<FreeVisit, 'doctor'>, isCovered = false): SlotChoice {
+export function toChoice(
+  { slot, mode, clinic }: Omit<BookableVisit, 'doctor'>,
+  isCovered = false,
+): SlotChoice {
   const slotData = toSlotItem(slot, mode, isCovered);
   return {
     date: slotData.date,

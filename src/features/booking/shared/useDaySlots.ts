@@ -13,7 +13,7 @@ export interface DaySlotsParams {
   kycVerified?: boolean;
 }
 
-/** Reads the times of a day. If the day was opened before, its times are shown at once. */
+/** Reads the times of a day. If the day was opened before, its times are shown immediately. */
 export function useDaySlots(day: DaySlotsParams | null) {
   const key = JSON.stringify(day);
   const [slotsByDay, setSlotsByDay] = useState<Record<string, SlotResource[]>>({});

@@ -19,8 +19,8 @@ export function InsuranceChoice({ label, cards, selectedId, onSelect }: Props) {
       {cards.map(({ resource }) => (
         <ChoiceCard
           key={resource.id}
-          isChosen={resource.id === selectedId}
-          onChoose={() => onSelect(resource.id)}
+          isSelected={resource.id === selectedId}
+          onSelect={() => onSelect(resource.id)}
         >
           <InsuranceCard card={resource} />
         </ChoiceCard>

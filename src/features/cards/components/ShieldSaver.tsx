@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-/** An additional offer of the insurance company, which opens on the company’s own page. */
+/** An additional offer of the insurance company, which opens on the company's own page. */
 export function ShieldSaver({ offer, address }: { offer: string; address: string }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -60,7 +60,7 @@ async function initiateAddNewCard(userId: string): Promise<CardServiceResult | u
   const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
   const payment = { language: currentLanguage(), merchantAttributes };
   const order = await sendRequest(addNewCard, { params: { userId, payment }, showLoader: true });
-  // Without a reference, the card that the user enters couldn’t be saved.
+  // Without a reference, the card that the user enters couldn't be saved.
   if (!order.reference) return { isDone: false };
   const resultsByUrl: Record<string, PaymentPageResult> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
   const pageResult = await initiateCardPayment({ ...order, endings: resultsByUrl });

@@ -63,7 +63,7 @@ interface InsuranceFormOptions {
   onAdded: (card: Coverage) => void;
 }
 
-/** The state of the form that adds an insurance: with the insurance card, or in the Emirates with the patient’s ID. */
+/** The state of the form that adds an insurance: with the insurance card, or in the Emirates with the patient's ID. */
 export function useInsuranceForm({
   patientId,
   reportedPage,
@@ -164,7 +164,7 @@ export function useInsuranceForm({
     /** Returns the part of the form that has an error. */
     submit: addInsurance.mutate,
     isAdding: addInsurance.isPending,
-    /** Leaving the screen would lose the user’s input. While the form is being sent, the screen can close by itself. */
+    /** Leaving the screen would lose the user's input. While the form is being sent, the screen can close by itself. */
     hasUnsavedChanges:
       (isAgreed || reuseUnchanged(initialFields, fields) !== initialFields) &&
       !isAdded &&

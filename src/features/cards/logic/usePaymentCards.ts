@@ -8,12 +8,12 @@ import { useQuery } from '@/server/network/useQuery';
 import { firstCardService, type StoredCard, type CardServiceResult } from './cardService';
 import { secondCardService } from './cardServiceV2';
 
-/** The account holder’s saved payment cards, and functions to change them. */
+/** The account holder's saved payment cards, and functions to change them. */
 export function usePaymentCards(userId: string) {
   const usesSecondVersion = Boolean(
     useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.PAYMENT_SERVICE_V2] }),
   );
-  // The two versions of the service don’t share their cards, so use the same one until the screen closes.
+  // The two versions of the service don't share their cards, so use the same one until the screen closes.
   const [service] = useState(usesSecondVersion ? secondCardService : firstCardService);
   const cardsQuery = useQuery(userId || null, async id => {
     const { cards, message = '' } = await service.list(id);

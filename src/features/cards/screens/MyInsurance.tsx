@@ -24,9 +24,9 @@ import { refreshProfiles } from '@/features/person/data/profileList';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { CardPage } from '../components/CardPage';
-import { InsuranceEntry } from '../components/InsuranceEntry';
+import { InsuranceCardWithActions } from '../components/InsuranceCardWithActions';
 import { UpdateInsurancePopup } from '../components/UpdateInsurancePopup';
-import { useInsurance } from '../logic/useInsurance';
+import { useInsuranceCards } from '../logic/useInsuranceCards';
 
 const { INSURANCE_ADD_NEW, INSURANCE_HELP } = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
@@ -39,7 +39,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   const activeId = useSelector(activePatientId);
   const [selectedId, setSelectedId] = useState<string>();
   const patient = useSelector(familyMemberById(selectedId ?? activeId));
-  const { query, change, isChanging } = useInsurance(patient?.id ?? holderId);
+  const { query, change, isChanging } = useInsuranceCards(patient?.id ?? holderId);
   const [pendingAction, setPendingAction] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
   usePreloadedScreens('AddNewInsurance');
   // The user may have added a card meanwhile.
@@ -108,7 +108,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
         }
         getKey={(_, index) => String(index)}
         renderCard={card => (
-          <InsuranceEntry
+          <InsuranceCardWithActions
             card={card}
             isLocked={isChanging}
             onMakeDefault={() => change('makeDefault', card)}

@@ -15,7 +15,7 @@ import { CardWithActions } from '../components/CardWithActions';
 import type { StoredCard } from '../logic/cardService';
 import { usePaymentCards } from '../logic/usePaymentCards';
 
-/** The account holder’s saved payment cards. */
+/** The account holder's saved payment cards. */
 export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);

@@ -222,7 +222,7 @@ test('a booking receives the card that was added or selected for it, and is show
   const visit = { selectedProfile, selectedConsultationType: { value: 'In-Person' }, refreshInsuranceList };
   await act(() => navigationRef.navigate('AddInsuranceManually', visit));
   await press('Update');
-  // The patient’s own Emirates ID is already filled in.
+  // The patient's own Emirates ID is already filled in.
   await press('I agree to the consent form', 'checkbox');
   await press('Add insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
@@ -297,7 +297,7 @@ test('outside pages no longer see the last card after its removal, although the 
   restore();
 });
 
-/** Submits the form of the payment service’s page, and follows its redirect. */
+/** Submits the form of the payment service's page, and follows its redirect. */
 async function submitPaymentPage(card: string, choice = 'pay') {
   await waitFor(() => expect(mockPage).toBeDefined(), { timeout: 5000 });
   const { address, onVisit } = mockPage!;

@@ -44,7 +44,7 @@ export function Facilities({ data }: BlockProps) {
             label={data.title}
             tabs={kinds.map(value => ({ label: value, value }))}
             selectedValue={visibleKind!}
-            onChoose={setSelectedKind}
+            onSelect={setSelectedKind}
           />
         </View>
       )}

@@ -4,7 +4,10 @@ import { navigationRef } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
-import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
+import {
+  FilterDoctorListCard,
+  type DoctorCardSelection,
+} from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
@@ -16,7 +19,7 @@ import { BlockFrame } from './BlockFrame';
 
 const { EPHARMACY_HOMEPAGE } = INITIATION_SOURCES;
 
-function open(doctor: DoctorItem, choice: CardChoice) {
+function open(doctor: DoctorItem, choice: DoctorCardSelection) {
   reportDoctor(doctor);
   openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
 }

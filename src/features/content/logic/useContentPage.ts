@@ -12,7 +12,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCms, getLandingPage } from '../data/pages';
 import { mergeRefreshedBlocks, toComponents, type ContentComponent } from './components';
 
-/** These pages are stored, so that the next start shows them at once and without a network. */
+/** These pages are stored, so that the next start shows them immediately and without a network. */
 const STORED_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 
 /** A page isn't read again when the user returns within this time. */

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
@@ -21,8 +21,8 @@ measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
 
 const reported = (event: string) =>
   recordedEvents('appAnalytics')
-    .filter(({ given }) => given[0] === event)
-    .map(({ given }) => given[1]);
+    .filter(({ args }) => args[0] === event)
+    .map(({ args }) => args[1]);
 
 /** Waits in steps, so that React can draw in between. */
 async function wait(seconds: number) {

@@ -57,7 +57,10 @@ export const getUpdatedSearchDataForConsultADoctor = (suggestions: Suggestion[])
     ),
   );
 
-/** @public The same rows from three separate lists. Only the titles of the specialities are worded differently. */
+/**
+ * The rows of a suggestion list, from three separate lists. Only the titles of the specialities are worded differently.
+ * @public
+ */
 export const getUpdatedSearchData = ({ specialityList, doctorList, hospitalList }: SearchLists) => [
   ...toRows('Specialities', specialityList).map(row => ({
     ...row,

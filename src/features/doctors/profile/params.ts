@@ -5,7 +5,7 @@ export interface DoctorPageParams extends ForPatient {
   isFromRecentSearch?: boolean;
   /** Books the time that the previous screen has shown. Without this function, the user chooses among all times. */
   onBook?: () => void;
-  /** The same for pages outside this repository, which close this screen themselves. */
+  /** Replaces `onBook` for pages outside this repository, which close this screen themselves. */
   isFromQuickBook?: boolean;
   callback?: (bookingIndex?: number) => void;
   bookingIndex?: number;

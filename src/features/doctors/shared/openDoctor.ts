@@ -8,7 +8,7 @@ import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { store } from '@/base/store/handle';
 import { nextBookingPatientId } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
-import type { CardChoice } from './cards/FilterDoctorListCard';
+import type { DoctorCardSelection } from './cards/FilterDoctorListCard';
 
 interface DoctorPageOptions extends CanChangePatient {
   /** The patient, if the screen with the card belongs to a certain patient. */
@@ -20,7 +20,7 @@ interface DoctorPageOptions extends CanChangePatient {
 /** Opens the screen that books a doctor, with the selection from the doctor's card. */
 export const openDoctor = (
   { id, facilityDetails }: DoctorItem,
-  choice: CardChoice,
+  choice: DoctorCardSelection,
   { profileId = nextBookingPatientId(store.getState()), ...options }: DoctorPageOptions = {},
 ) =>
   navigationRef.dispatch(

@@ -6,7 +6,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
 import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
-import { isSafeAddress, getWordPage } from '../logic/safeAddress';
+import { isSafeUrl, getWordPageUrl } from '../logic/documentUrl';
 import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
 import { isDocument } from './uploadPayload';
@@ -22,7 +22,7 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const [isBroken, setIsBroken] = useState(false);
   const isWord = isDocument(contentType) && contentType !== 'pdf';
   const isPdf = contentType === 'pdf';
-  const pageUrl = isWord ? getWordPage(url) : (!isPdf || showsPdf) && url;
+  const pageUrl = isWord ? getWordPageUrl(url) : (!isPdf || showsPdf) && url;
 
   if (isBroken)
     return (
@@ -34,7 +34,7 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
         onPressButton={() => setIsBroken(false)}
       />
     );
-  const isSafe = isSafeAddress(url);
+  const isSafe = isSafeUrl(url);
   if (!isSafe || !pageUrl)
     return (
       <PlaceholderView

@@ -5,7 +5,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
-import { isSafeAddress } from '../logic/safeAddress';
+import { isSafeUrl } from '../logic/documentUrl';
 import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
 import { isDocument } from './uploadPayload';
@@ -48,7 +48,7 @@ export function DocumentPicture({ file: { contentType, url }, showsFirstPage, st
       ) : (
         <Graphic source={icon} style={styles.sign} />
       )}
-      {showsFirstPage && contentType === 'pdf' && isSafeAddress(url) && !isBroken && (
+      {showsFirstPage && contentType === 'pdf' && isSafeUrl(url) && !isBroken && (
         <View style={StyleSheet.absoluteFill}>
           <PdfPage address={url!} name="" isSmall loading={null} onError={() => setIsBroken(true)} />
         </View>

@@ -7,10 +7,10 @@ import { UNNAMED_TYPE } from './readDocument';
 const DOCUMENT_KINDS = ['pdf', 'doc', 'docx'];
 export const isDocument = (kind = '') => DOCUMENT_KINDS.includes(kind);
 
-/** The file name at the end of the address. In a browser the address may be the content itself, without a name. */
+/** The file name at the end of the URL. In a browser the URL may be the content itself, without a name. */
 export const getFileName = ({ uri, path }: Partial<PickedFile>) => {
-  const address = uri || path || '';
-  return address.startsWith('data:') ? '' : address.split(/[\\/]/).at(-1)!;
+  const url = uri || path || '';
+  return url.startsWith('data:') ? '' : url.split(/[\\/]/).at(-1)!;
 };
 
 /** The name of the file, or a random one. */

@@ -89,7 +89,7 @@ export function selectMostDangerous<Item>(
 export const isHighPressure = (status?: string | null) =>
   pressureGrades.findIndex(grade => grade.status === status?.trim()) > 0;
 
-/** The worse of the two values decides. */
+/** Returns the band of a blood pressure. The worse of the two values decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
   pressureGrades[
     Math.max(gradeOf(systolic, pressureLimits.systolic), gradeOf(diastolic, pressureLimits.diastolic))

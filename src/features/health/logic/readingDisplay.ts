@@ -21,7 +21,7 @@ import { useIsAdult } from './useIsAdult';
 export interface BandConfig {
   status: string;
   color?: string;
-  /** The address of a picture. */
+  /** The URL of a picture. */
   icon?: string;
   value?: string;
   /** The ranges of a blood pressure, as texts. */
@@ -132,7 +132,7 @@ interface GlucoseConfig {
 }
 /** The texts for a height or a weight that isn't known yet. */
 interface BodyTemplate {
-  /** The address of a picture. */
+  /** The URL of a picture. */
   icon?: string;
   title?: string;
   subTitle?: string;

@@ -7,7 +7,7 @@ export const normalizeNumber = (text: string) => convertArabicToEnglishNumbers(t
 export const checkIsValidInput = (text: string) => /^\d*\.?\d*$/.test(normalizeNumber(text));
 
 /**
- * The same for an HbA1c, which has one digit after the decimal point. It may have three digits before the point,
- * because people also type mmol/mol. The app asks about such a value before saving it.
+ * Whether a field for an HbA1c accepts a text. An HbA1c has one digit after the decimal point. It may have three digits
+ * before the point, because people also type mmol/mol. The app asks about such a value before saving it.
  */
 export const checkHba1cInput = (text: string) => /^(?:\d{1,3}(?:\.\d?)?)?$/.test(normalizeNumber(text));

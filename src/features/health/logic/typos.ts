@@ -25,7 +25,7 @@ interface InputRules {
   possible: Range;
   /** Values that almost everybody has. */
   usual: Range;
-  /** The same for children, whose values differ more. */
+  /** The usual values of children, which differ more. */
   usualForChild?: Range;
   commonMistakes: readonly CommonMistake[];
 }

@@ -8,7 +8,7 @@ import {
   type HealthProfileViewAll,
   type Reading,
 } from '../data/readings';
-import { emitChange } from './changes';
+import { emitHealthProfileChange } from './healthProfileChanges';
 import { SAVE_TIMEOUT_MS, sendOnce } from './sendOnce';
 
 /** How to find readings of one kind in the health profile. */
@@ -66,7 +66,7 @@ export function useCorrectableReadings<ReadingType extends Reading>({
     // The service expects the readings exactly as it has sent them.
     const params = { userId, ...toEntry(...matches) } as never;
     await sendRequest(deleteHPEntry, { params, showLoader: false, timeoutMs: SAVE_TIMEOUT_MS });
-    emitChange();
+    emitHealthProfileChange();
   }
 
   return async function save({

@@ -13,7 +13,9 @@ declare module '@/base/navigation/routes' {
       ltSync?: LatestBodyMeasurement;
       isFromFeed?: boolean;
     };
-    /** The same before a video visit. `timerInput` is the time until the visit, such as "0h 12m 30s". */
+    /**
+     * Asks the first questions before a video visit. `timerInput` is the time until the visit, such as "0h 12m 30s".
+     */
     OnboardingWizardAT: ScreenViewParams & { summary?: unknown; timerInput?: unknown };
     ThankYouScreen: ScreenViewParams | undefined;
     HealthProfileDashboard: (ScreenViewParams & { ref?: string; pageRef?: string }) | undefined;

@@ -42,12 +42,12 @@ export function NotificationBell() {
         notificationImageStyle: { ...badgeStyles.notificationImageStyle, top: 3, end: 3 },
       }}
       style={styles.bell}
-      buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
+      buttonStyle={[styles.background, { backgroundColor: surface.surface_card }]}
     />
   );
 }
 
 const styles = StyleSheet.create({
   bell: { width: 24, height: 24 },
-  ground: { width: 44, height: 44, borderRadius: 22 },
+  background: { width: 44, height: 44, borderRadius: 22 },
 });

@@ -14,7 +14,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
-import { emitBanner } from '../logic/changes';
+import { emitBanner } from '../logic/healthProfileChanges';
 import { pressureText } from '../logic/pressureText';
 import { ConsultTouchPoint } from './ConsultTouchPoint';
 import { SummaryCard } from './SummaryCard';

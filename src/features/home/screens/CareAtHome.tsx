@@ -1,7 +1,7 @@
 import { CMS_DATA_PARAM } from '@/base/constants/homecare';
 import { Screen } from '@/components/screen/Screen';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
-import { ComingVisits } from '@/features/homecare/shared/ComingVisits';
+import { UpcomingVisits } from '@/features/homecare/shared/UpcomingVisits';
 import { useCartBar } from '@/features/homecare/shared/useCartBar';
 import { determineDayPhase, getLocationBgImage } from '../logic/dayPhases';
 import { useDayRange } from '../logic/useDayRange';
@@ -14,7 +14,7 @@ export function CareAtHome() {
       <CMSContainer
         identifier={CMS_DATA_PARAM.HOMECARE}
         sky={{ picture: getLocationBgImage(phase), isDark: phase === 'night' }}
-        belowSearch={isCompact => !isCompact && <ComingVisits />}
+        belowSearch={isCompact => !isCompact && <UpcomingVisits />}
       />
     </Screen>
   );

@@ -6,7 +6,7 @@ import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { useFreshActivities } from '@/features/activities/shared/useActivities';
+import { useActivityPolling } from '@/features/activities/shared/useActivities';
 import { getPausedBooking, getPausedQuickBooking } from '@/features/booking/shared/pausedBooking';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
@@ -37,7 +37,7 @@ const CoachMark = lazyComponent(
   async () => (await afterFirstRender(() => import('@/features/content/shared/CoachMark'))).CoachMark,
   hiddenWhileLoading,
 );
-const FoundFamily = lazyComponent(
+const PossibleRelatives = lazyComponent(
   async () => (await import('../components/PossibleRelatives')).PossibleRelatives,
   hiddenWhileLoading,
 );
@@ -60,7 +60,7 @@ export function Home() {
   const hasTwoCarts = useSelector(isCartMerged);
   useOnVisible(checkNotifications);
   useOnVisible(resumePackagePurchase);
-  useFreshActivities();
+  useActivityPolling();
   const isGuest = !useSelector(signedInAccount).userId;
   return (
     <Screen scrolls={false}>
@@ -81,7 +81,7 @@ export function Home() {
           </GreetingHeader>
         }
       />
-      {!isGuest && <FoundFamily />}
+      {!isGuest && <PossibleRelatives />}
       <CoachMark />
       {/* The dialogs that follow a sign-in, one after the other. */}
       {!isGuest && (hasBiometricOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : <Notices />)}

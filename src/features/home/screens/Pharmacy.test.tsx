@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { switchPatient } from '@/features/person/data/family';
 import { storeProfile } from '@/features/person/data/profileList';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
@@ -53,8 +53,8 @@ test('a guest can shop without requests for personal data, and can open other bu
   await advanceClock(1500);
   await fireEvent.press(screen.getAllByRole('button', { name: /^Add / })[0]!);
   await advanceClock(1500);
-  const added = recordedEvents('appAnalytics').findLast(({ given }) => given[0] === 'add_to_cart');
-  expect(added?.given[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
+  const added = recordedEvents('appAnalytics').findLast(({ args }) => args[0] === 'add_to_cart');
+  expect(added?.args[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
 });
 
 test('the pharmacy updates the account holder’s data, stores a referral code, and asks about the last order', async () => {

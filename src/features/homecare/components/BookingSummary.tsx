@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Consignment, HomecareBooking } from '../data/bookingRecord';
+import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
 import { periodName } from '../logic/periodName';
 import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 
@@ -36,7 +36,7 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
 /**
  * The time of a visit, its services, and who comes. If further sessions still have to be arranged, only the services.
  */
-function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) {
+function VisitLines({ visit, isOver }: { visit: HomeVisit; isOver: boolean }) {
   const styles = Styles(useTokenizedTheme());
   const { bookedservices = [], serviceProviders = [], serviceDateTime, schedule, status } = visit;
   const day = serviceDateTime?.slice(0, 10);

@@ -6,8 +6,8 @@ import type { useBookedVisits } from '../logic/useBookedVisits';
 /** The error above upcoming visits if the instructions how to prepare for them couldn't be read. */
 export function PreparationError({ visits, details }: ReturnType<typeof useBookedVisits>) {
   const t = useText();
-  const isComing = visits.some(({ status }) => !isOver(status?.toUpperCase()));
-  if (!details.error || details.data || !isComing) return null;
+  const isUpcoming = visits.some(({ status }) => !isOver(status?.toUpperCase()));
+  if (!details.error || details.data || !isUpcoming) return null;
   return (
     <SectionError
       message={t('Booked.preparationUnread')}

@@ -44,7 +44,7 @@ export function VisitTimes({ days, selection, onSelect: onChoose, isMissing }: P
   return (
     <View style={styles.times} {...renderAutomationIDs(HC_CART.CALENDAR_VIEW)}>
       <DayStrip
-        hasMarks={false}
+        showsAvailability={false}
         days={toStripDays(days)}
         selectedDate={day?.date}
         onSelect={({ date }) => onChoose({ date })}

@@ -20,7 +20,7 @@ export interface ServiceProvider {
 }
 
 /** A visit: one part of a day, and the services that are done then. */
-export interface Consignment {
+export interface HomeVisit {
   id?: string | number;
   consignmentId: string;
   /** In capitals, such as "BOOKED", "STARTED", "COMPLETED", "CANCELLED". */
@@ -47,7 +47,7 @@ export interface HomecareBooking {
   paymentReference?: string;
   totalAmountOfAllServices?: number;
   CurrencyCode?: string;
-  /** The gender that the patient asked for: "Female", or the same in the language in which it was chosen. */
+  /** The gender that the patient asked for: "Female", or its translation into the language of the app at that time. */
   gender?: string;
   customerInfo?: {
     customerId?: string;
@@ -56,7 +56,7 @@ export interface HomecareBooking {
     latitude?: string;
     longitude?: string;
   };
-  consignments?: Consignment[];
+  consignments?: HomeVisit[];
 }
 
 /** A visit for which a time should be held. */

@@ -41,7 +41,7 @@ export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
   on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
-  leave: resetOnLeave('account', initial),
+  reset: resetOnLeave('account', initial),
   isSealed: ['patientId'],
   // The screens use the list of services as soon as they open.
   restore: stored => convertToShape<CartRecord>({ cartInfo: { items: [] } }, stored),

@@ -6,7 +6,7 @@ import { get, post, put } from '@/server/network/send';
 
 interface PaymentParams {
   userId: string;
-  /** The order for the payment gateway. Its amount is in whole minor units. */
+  /** The order for the payment service. Its amount is in whole minor units. */
   payment: { amount: { currencyCode: string; value: number }; [field: string]: unknown };
   homecareDetails: {
     cartId?: string;

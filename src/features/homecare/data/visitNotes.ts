@@ -31,7 +31,7 @@ export const visitNotesPart: StatePart<NotesByPatient> = {
       return Object.keys(others).length ? others : initial;
     },
   },
-  leave: resetOnLeave('account', initial),
+  reset: resetOnLeave('account', initial),
   vital: true,
   isSealed: true,
 };

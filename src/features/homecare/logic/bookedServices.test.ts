@@ -1,5 +1,5 @@
 import type { Patient } from 'fhir/r4';
-import { coordinates } from '@/features/places/shared/latLong';
+import { toRequestCoordinates } from '@/features/places/shared/latLong';
 import { buildBlockRequest } from './blockRequest';
 import { isHomecarePaid, joinServiceDetails, serviceIds } from './bookedServices';
 
@@ -34,7 +34,7 @@ it.each([
   ['', 0, { latitude: 0, longitude: 0 }],
   ['here', '', { latitude: '', longitude: '' }],
 ] as const)('the coordinates "%s" are sent as such, or as %j', (latLong, unknown, sent) =>
-  expect(coordinates(latLong, unknown)).toEqual(sent),
+  expect(toRequestCoordinates(latLong, unknown)).toEqual(sent),
 );
 
 describe('the request that holds times', () => {

@@ -2,7 +2,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import type { Consignment, HomecareBooking } from '../data/bookingRecord';
+import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
 
 type Text = string | null | undefined;
 
@@ -30,7 +30,7 @@ export const getStatusIcon = (status: Text) =>
   icons.get(status?.toLowerCase()) ?? HomecareImages.ICON_BLUE_TICK;
 
 type BookingAnswer = Partial<Omit<HomecareBooking, 'consignments'>> & {
-  consignments?: Partial<Consignment>[];
+  consignments?: Partial<HomeVisit>[];
 };
 
 /**
@@ -58,7 +58,7 @@ export function appointDetailsFormattedResponse(
   };
 }
 
-const toVisitDetails = (consignment: Partial<Consignment>) => ({
+const toVisitDetails = (consignment: Partial<HomeVisit>) => ({
   id: consignment.id,
   status: consignment.status,
   totalDuration: consignment.serviceDuration,

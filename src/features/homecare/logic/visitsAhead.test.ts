@@ -1,8 +1,8 @@
-import type { Consignment } from '../data/bookingRecord';
+import type { HomeVisit } from '../data/bookingRecord';
 import { visitsAhead } from './visitsAhead';
 
 const visit = (day: string, schedule: string, status = 'BOOKED') =>
-  ({ serviceDateTime: `2026-01-${day}`, schedule, status }) as Consignment;
+  ({ serviceDateTime: `2026-01-${day}`, schedule, status }) as HomeVisit;
 const [therapist, nurse, blood] = [visit('21', 'MORNING'), visit('18', 'EVENING'), visit('18', 'NIGHT')];
 const [started, over] = [visit('18', 'EVENING', 'STARTED'), visit('21', 'MORNING', 'COMPLETED')];
 

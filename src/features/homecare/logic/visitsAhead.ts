@@ -1,14 +1,14 @@
-import type { Consignment, HomecareBooking } from '../data/bookingRecord';
+import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
 import { isOver } from './homecareVisits';
 
 /** The parts of a day in their order. */
 const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
 
-const sortKeyOf = ({ serviceDateTime, schedule }: Consignment) =>
+const sortKeyOf = ({ serviceDateTime, schedule }: HomeVisit) =>
   `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
 
 /** The visits of a booking that are underway or upcoming, the next one first. If all visits are over, all of them. */
-export function visitsAhead({ consignments = [] }: HomecareBooking): Consignment[] {
+export function visitsAhead({ consignments = [] }: HomecareBooking): HomeVisit[] {
   const byTime = [...consignments].sort((a, b) => sortKeyOf(a).localeCompare(sortKeyOf(b)));
   const ahead = byTime.filter(({ status }) => !isOver(status));
   return ahead.length ? ahead : byTime;

@@ -37,7 +37,7 @@ const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.cod
 const isRefused = (error: ApiError) => !isTransientError(error);
 
 // Each answer contains the whole cart, so an older answer must not overwrite a newer one.
-const runInTurn = createQueue();
+const runInCartQueue = createQueue();
 
 const getOwner = () => ({ userId: store.getState().userReducer.loggedInUser.userId || undefined });
 
@@ -98,11 +98,11 @@ async function readCart(): Promise<CareCart | undefined> {
 }
 
 /** Reads the cart, which may have changed on another device. Undefined if there is none yet. */
-export const readCareCart = () => runInTurn(readCart);
+export const readCareCart = () => runInCartQueue(readCart);
 
 /** Adds a service unless the cart has it already, from another window or from a request whose answer was lost. */
 export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
-  runInTurn(async () => {
+  runInCartQueue(async () => {
     // A guest's cart first becomes the cart of the account.
     await readCart();
     if (isInCareCart(hisid)(store.getState())) return;
@@ -123,7 +123,7 @@ export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
 
 /** Removes services, however often each is in the cart. Services that are gone already cause no error. */
 export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
-  runInTurn(async () => {
+  runInCartQueue(async () => {
     if (!hasOwnCart()) await readCart();
     const { cartId, items = [] } = cartRecord().cartInfo;
     const productIds = ids.map(String);

@@ -12,7 +12,7 @@ const { REFERRALS } = PharmacyAutomationIds;
 interface Props {
   /** Undefined if there is no code to share. */
   code?: string;
-  /** The friend’s discount. */
+  /** The friend's discount. */
   amount?: number;
 }
 

@@ -8,7 +8,7 @@ interface Props {
   picture?: string;
   title: string;
   text: string;
-  /** The height of the banner’s lower part that other content covers. */
+  /** The height of the banner's lower part that other content covers. */
   coveredHeight?: number;
   onPress?: () => void;
 }

@@ -9,7 +9,7 @@ import type { Referrals } from '../data/referrals';
 
 const { REFERRALS } = PharmacyAutomationIds;
 
-/** The total reward for the user’s invitations, and the number of friends who have placed an order. */
+/** The total reward for the user's invitations, and the number of friends who have placed an order. */
 export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Referrals) {
   const t = useText();
   const currency = useCurrency();

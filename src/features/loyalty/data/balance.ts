@@ -3,7 +3,7 @@ import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/
 import { sendRequest } from '@/server/network/wrapper';
 
 /**
- * Reads the value of the account holder’s points and stores it. If all points are spent, the service returns no
+ * Reads the value of the account holder's points and stores it. If all points are spent, the service returns no
  * balance, so the stored one is cleared.
  */
 export async function readBalance(userId: string) {

@@ -27,7 +27,7 @@ export interface Coupon {
   validTo?: string;
 }
 
-/** The programme’s texts and pictures for a user, and whether the user has secured the points. */
+/** The programme's texts and pictures for a user, and whether the user has secured the points. */
 export interface ProgrammeTerms {
   bannerImageNative?: string;
   extraPointBanner?: string;
@@ -76,7 +76,7 @@ export const loyalty = defineRequests('velmocore', {
     command: 'GET_LINK_LOYALTY_ACCOUNT',
     slot: 'getLinkAccountStatus',
     owner: 'patient',
-    // "409" and "6000" mean that the account isn’t linked.
+    // "409" and "6000" mean that the account isn't linked.
     send: (
       account: { patientId: string; emailId?: string },
       token,

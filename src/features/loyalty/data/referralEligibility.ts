@@ -31,7 +31,7 @@ export const referralEligibilityPart: StatePart<Eligibility> = {
     SET_LOGGED_IN_USER_DATA: (current, { payload }: { payload: LoggedInUser }) =>
       current.data || !payload.userProfileList.length ? current : getEligibility(payload.userProfileList),
   },
-  leave: resetOnLeave('account', initialState),
+  reset: resetOnLeave('account', initialState),
 };
 
 declare module '@/base/store/state' {

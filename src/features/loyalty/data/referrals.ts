@@ -5,7 +5,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 
-/** A new user who has signed up with a friend’s code. */
+/** A new user who has signed up with a friend's code. */
 interface ReferredUser {
   userId: string;
   email: string;
@@ -13,7 +13,7 @@ interface ReferredUser {
   referralCode: string;
 }
 
-/** A friend who has used the account holder’s code, and the reward for this. */
+/** A friend who has used the account holder's code, and the reward for this. */
 export interface Referral {
   name?: string;
   /** Most digits are hidden. */
@@ -26,13 +26,13 @@ export interface Referral {
 
 export interface Referrals {
   referralCode?: string;
-  /** The account holder’s reward for each friend. */
+  /** The account holder's reward for each friend. */
   referrerAmount?: number;
   totalEarn?: number;
   successfulReferral?: number;
-  /** The friend’s discount. */
+  /** The friend's discount. */
   referredAmount?: number;
-  /** The code can’t be used any more, because the maximum number of friends has used it. */
+  /** The code can't be used any more, because the maximum number of friends has used it. */
   limitReached?: boolean;
 }
 

@@ -13,7 +13,7 @@ import { successToast } from '@/server/network/toasts';
 
 const getAnalyticsParams = (referral_code: string) => ({ ...referralPageFields(), referral_code });
 
-/** Shares an invitation with the code, the friend’s discount, and a link that contains the code. */
+/** Shares an invitation with the code, the friend's discount, and a link that contains the code. */
 export async function shareCode(code: string, amount?: number) {
   analyticsInviteForReferrals(getAnalyticsParams(code));
   const invitation = {

@@ -4,7 +4,7 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getReferralCode } from '../data/referrals';
 
-/** The account holder’s referral code, if there is one, and the amounts that both people get. */
+/** The account holder's referral code, if there is one, and the amounts that both people get. */
 export function useInvitation() {
   const { userId } = useSelector(signedInAccount);
   return useOptionalQuery(userId ? { userId } : null, async params => {

@@ -26,10 +26,10 @@ import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
 import { SecurePoints } from '../shared/SecurePoints';
 
-/** The height of the banner’s lower part, which the balance covers. */
+/** The height of the banner's lower part, which the balance covers. */
 const COVERED_HEIGHT = 30;
 
-/** The points programme, with the user’s balance and the benefits. */
+/** The points programme, with the user's balance and the benefits. */
 export function LoyaltyDashboard() {
   const t = useText();
   const isGuest = !useSelector(signedInAccount).userId;

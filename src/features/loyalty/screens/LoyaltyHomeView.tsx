@@ -17,7 +17,7 @@ import { PointsPage } from '../components/PointsPage';
 import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
 import { SecurePoints } from '../shared/SecurePoints';
 
-/** The membership card for the pharmacy, and the member’s offers. */
+/** The membership card for the pharmacy, and the member's offers. */
 export function LoyaltyHomeView() {
   const t = useText();
   const { userId: patientId } = useSelector(signedInAccount);

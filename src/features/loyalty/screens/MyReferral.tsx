@@ -31,7 +31,7 @@ const ids = {
   description: REFERRALS.NO_REFERRALS_SUBTITLE,
 };
 
-/** The friends who have used the account holder’s code, with the reward for each. */
+/** The friends who have used the account holder's code, with the reward for each. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
@@ -85,7 +85,7 @@ function ReferralList({ userId, code }: { userId: string; code?: string }) {
       }
     >
       <PagedList
-        pages={pages}
+        query={pages}
         header={
           pages.data && (
             <View>

@@ -18,7 +18,7 @@ import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
 
 const heart = lineIcon(HeartHandshake, { strokeWidth: 1 });
 
-/** Confirms that the user’s answers have arrived, and shows the new balance. */
+/** Confirms that the user's answers have arrived, and shows the new balance. */
 export function SecureConfirmation() {
   const t = useText();
   const { text, typography, border } = useTokenizedTheme();

@@ -38,7 +38,7 @@ export function SecureQuestionner() {
     if (questionsQuery.data) analyticsPointsQuestions();
   }, [!!questionsQuery.data]);
 
-  /** The user’s answers, with the questions as keys. */
+  /** The user's answers, with the questions as keys. */
   const [answersByQuestion, setAnswersByQuestion] = useRestorableState<Record<string, string[]>>(
     'answers',
     {},

@@ -4,7 +4,7 @@ import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { switchPatient } from '@/features/person/data/family';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import * as clipboard from '@/platform/clipboard';
 import { signIn, startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
@@ -103,7 +103,7 @@ test.each(['ReferralLanding', 'MyReferral'] as const)(
     await press('Invite now');
     const [{ message }] = share.mock.lastCall as [{ message: string }];
     expect(message).toMatch(/code HAMAD50 .* save AED.50: .*online-pharmacy\?referral=HAMAD50$/);
-    expect(recordedEvents('appAnalytics').at(-1)!.given).toEqual([
+    expect(recordedEvents('appAnalytics').at(-1)!.args).toEqual([
       'share_referral_link',
       expect.objectContaining({
         referrer_page: 'account',

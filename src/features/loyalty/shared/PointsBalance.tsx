@@ -18,7 +18,7 @@ export function PointsBalance() {
   useOnReturn(() => void (userId && readBalance(userId).catch(() => {})));
   if (balance?.availablePoints == null) return null;
   return (
-    // This looks like the address line above, so that it’s legible in both themes.
+    // This looks like the address line above, so that it's legible in both themes.
     <View style={[styles.line, { backgroundColor: surface.surface_card }]}>
       <Graphic source={ProfileImages.POINTS} style={styles.icon} />
       <PointsValue balance={balance} />

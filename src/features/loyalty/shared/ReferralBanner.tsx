@@ -20,14 +20,14 @@ import { useInvitation } from '../logic/useInvitation';
 const gift = lineIcon(Gift, { strokeWidth: 1.25 });
 
 interface Props {
-  /** If the banner is shown after an order, “Back” leads to the home page. */
+  /** If the banner is shown after an order, "Back" leads to the home page. */
   isFromOrderSuccess?: boolean;
   /** Wraps the banner. Not called if there is no banner. */
   renderFrame?: (banner: ReactElement) => ReactElement;
 }
 
 /**
- * Invites the user to recommend the app to friends, and shows the user’s code if there is one. Hidden if the code can’t
+ * Invites the user to recommend the app to friends, and shows the user's code if there is one. Hidden if the code can't
  * be read.
  */
 export function ReferralBanner({ isFromOrderSuccess = false, renderFrame = banner => banner }: Props) {
@@ -39,7 +39,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, renderFrame = banne
   const invitation = useInvitation();
   if (invitation.isLoading && !invitation.data)
     return renderFrame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
-  // The code has reached its limit and can’t be used any more.
+  // The code has reached its limit and can't be used any more.
   if (!invitation.data || invitation.data.limitReached) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = invitation.data;
 

@@ -34,7 +34,7 @@ interface Props {
   /** The page that shows this card. */
   screenName: string;
   location?: string;
-  /** Shows the points, but doesn’t open another screen. */
+  /** Shows the points, but doesn't open another screen. */
   isDisabled?: boolean;
   /** Called after the account was linked. */
   onLinked?: () => void;

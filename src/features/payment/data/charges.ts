@@ -18,7 +18,7 @@ const createPart = <Value>(name: string, actionType: string): StatePart<ByOrder<
   path: [name],
   initial: {},
   on: { [actionType]: (values, { payload }: { payload: ByOrder<Value> }) => ({ ...values, ...payload }) },
-  leave: resetOnLeave('account', {}),
+  reset: resetOnLeave('account', {}),
   isSealed: true,
 });
 

@@ -28,7 +28,7 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
     [FORGET]: (payments, { payload }: { payload: string }) =>
       Object.fromEntries(Object.entries(payments).filter(([name]) => name !== payload)),
   },
-  leave: resetOnLeave('account', {}),
+  reset: resetOnLeave('account', {}),
   vital: true,
   isSealed: true,
   isShared: true,

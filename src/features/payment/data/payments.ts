@@ -4,7 +4,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
 
-/** The data of a saved card that the payment gateway needs. */
+/** The data of a saved card that the payment service needs. */
 export interface SavedCardToken {
   maskedPan: string;
   scheme: string;
@@ -14,7 +14,7 @@ export interface SavedCardToken {
   cardToken: string;
 }
 
-/** An order at the payment gateway. Amounts are whole minor units. */
+/** An order at the payment service. Amounts are whole minor units. */
 export interface PaymentOrder {
   reference: string;
   amount?: { value: number; currencyCode: string };

@@ -50,7 +50,7 @@ function canInterrupt() {
 
 /**
  * Whether the buyer can read the result now, without losing a call, a payment page, or the purchase of something else.
- * Only the news that something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
+ * Only the result "paid" is shown immediately on a checkout for the same kind of order, so that nobody pays twice.
  */
 function canAnnounceNow(payment: Announcement) {
   const { kind, id, end } = payment;
@@ -70,8 +70,8 @@ function canAnnounceNow(payment: Announcement) {
 }
 
 /**
- * Marks the result as read. Returns false if it wasn't unread any more: the buyer has read it elsewhere, another card
- * has paid, or a later result has replaced it.
+ * Marks the result as read. Returns false if there was no unread result any more: the buyer has read it on another
+ * screen, another card has paid, or a later result has replaced it.
  */
 function markAsRead(payment: Payment) {
   const latest = storedVersionOf(payment);
@@ -137,7 +137,7 @@ export async function announceSecondOrder<Thing extends object>(
  * Called before something is ordered. If another order of this kind is paid and the buyer hasn't read this yet, shows
  * it and returns true.
  */
-export const showsUnreadPaidResult = (adapter: PurchaseAdapter) =>
+export const showUnreadPaidResult = (adapter: PurchaseAdapter) =>
   unreadResults().some(
     payment =>
       payment.kind === adapter.kind && payment.end === 'paid' && showNow(adapter, payment, resultOf(payment)),

@@ -98,9 +98,9 @@ export const isCommitted = ({ status, state }: Pick<ExistingPayment, 'status' | 
   isUnanswered({ status }) || status === 'returned' || isCommittedState(state);
 
 /**
- * Whether the payment page that was opened before can be used again. If no card has been entered there, only for the
- * same price and the same card. If the bank is asking for consent, always: that payment can still take the money, so no
- * other payment may begin.
+ * Whether the payment page that was opened before can be used again. While the bank is asking for consent, it has to
+ * be: that payment can still take the money, so no other payment may begin. If no card has been entered yet, the page
+ * can only be used for the same price and the same card.
  */
 export const canReuse = (
   { status, state, order, card }: ExistingPayment,

@@ -13,5 +13,5 @@ interface Props {
  */
 export function OwedRefund({ kind, id, number }: Props) {
   const refund = useRefund({ kind }, id);
-  return <RefundRequest refund={refund} number={number} hasFailed={refund.isRefused} />;
+  return <RefundRequest refund={refund} number={number} hasFailed={refund.hasFailed} />;
 }

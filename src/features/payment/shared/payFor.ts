@@ -250,7 +250,7 @@ async function payOnPage<Thing extends object>(
     isOver,
   ).finally(() => onPageOpenChange(false));
   if (ending === 'done') {
-    // Save this at once: the app may be closed before the payment service knows of the success too.
+    // Save this immediately: the app may be closed before the payment service knows of the success too.
     const reported = withState(payment, 'reported');
     savePayment(id, reported);
     return resolvePayment(adapter, reported);

@@ -61,7 +61,15 @@ const statusInState: Partial<Record<PaymentState, PaymentStatus>> = {
 };
 
 /** The most important status comes first. */
-const byImportance: PaymentStatus[] = ['returned', 'owed', 'paid', 'atBank', 'unknown', 'asking', 'failed'];
+const statusesByImportance: PaymentStatus[] = [
+  'returned',
+  'owed',
+  'paid',
+  'atBank',
+  'unknown',
+  'asking',
+  'failed',
+];
 
 /**
  * Combines the server's record with the result of a payment (`end`), and with the statuses of other payments. A refund
@@ -73,7 +81,7 @@ export function paymentStatusOf(
   ...otherStatuses: (PaymentStatus | undefined)[]
 ): PaymentStatus {
   const statuses = [end && statusAfterEnd[end], ...otherStatuses];
-  const mainStatus = byImportance.find(status => statuses.includes(status));
+  const mainStatus = statusesByImportance.find(status => statuses.includes(status));
   if (mainStatus === 'returned' || recordedStatus?.isReturned) return 'returned';
   if (mainStatus === 'owed') return 'owed';
   const mayBeTaken = mainStatus === 'atBank' || mainStatus === 'unknown';
@@ -88,8 +96,8 @@ export function paymentStatusOf(
  */
 export function useChargedAmount(kind: string, id: string, exists = false) {
   const charge = useSelector((state: RootState) => chargedAmount(state, kind, id));
-  const returned = useSelector((state: RootState) => refundedAmount(state, kind, id));
-  const amount = charge || (returned ?? charge);
+  const refund = useSelector((state: RootState) => refundedAmount(state, kind, id));
+  const amount = charge || (refund ?? charge);
   return exists && !amount ? undefined : amount;
 }
 

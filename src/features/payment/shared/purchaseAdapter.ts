@@ -159,7 +159,7 @@ export type PaymentResult<Thing = object> =
         | 'owed';
     };
 
-/** What is told without opening a screen. "arrived": another order was placed too, although its answer was lost. */
+/** A message without a screen of its own. "arrived": another order was placed too, although its answer was lost. */
 export type AlertKind = PaymentResult['end'] | 'arrived';
 
 /** Whether the buyer has closed the payment page, and nothing is paid. */
@@ -239,7 +239,7 @@ export interface PurchaseAdapter<Thing extends object = object, Request = never>
   refund(thing: Thing, reason?: string): Promise<unknown>;
   /**
    * Completes an order that is paid later, at a desk or at the door. Returns the order if its id has changed. Pass the
-   * function that opens the next screen to `show`, since the buyer may be busy elsewhere by then. If `completeUnpaid`
+   * function that opens the next screen to `show`, since the buyer may be on another screen then. If `completeUnpaid`
    * awaits the promise that `show` returns, the checkout stays covered until then.
    */
   completeUnpaid(

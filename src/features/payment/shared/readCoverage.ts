@@ -1,6 +1,6 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
-import { formatDate, readDate } from '@/base/helpers/datesLibrary';
+import { formatDate, parseDate } from '@/base/helpers/datesLibrary';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import type { Coverage } from '../data/insurance';
 
@@ -25,7 +25,7 @@ export function readCoverage({ policyHolder, subscriberId, period, extension }: 
     number: subscriberId?.value ?? '',
     expiry: period?.end ? formatDate(period.end, DATE_FORMATTER.ddmmmmyyyy) : '',
     /** The last day, as "YYYY-MM-DD". */
-    lastDay: period?.end ? readDate(period.end).format('YYYY-MM-DD') : '',
+    lastDay: period?.end ? parseDate(period.end).format('YYYY-MM-DD') : '',
     status: statusOf(text('status')),
     isDefault: flag('defaultInsurance'),
     isCovered: flag('isInsuranceCovered'),

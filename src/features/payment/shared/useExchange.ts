@@ -10,8 +10,8 @@ import { registerOpenPage } from './openPages';
 import type { Payment, PurchaseAdapter } from './purchaseAdapter';
 
 /**
- * For an order that was paid and no longer exists: its money pays for something else of its kind. Pages outside this
- * repository take money themselves, and pass the payment's `reference` and `method`.
+ * For an order that was paid and no longer exists: its money pays for another order of the same kind. Pages outside
+ * this repository take money themselves, and pass the payment's `reference` and `method`.
  */
 export function useExchange<Thing extends object>(
   adapter: PurchaseAdapter<Thing>,

@@ -7,7 +7,7 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { removeUnreadResults, storedVersionOf, openPaymentsFor, savePayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
-import { announce, showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
+import { announce, showUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { toPayment } from '../logic/existingPayments';
 import { followPayments } from '../logic/followPayments';
@@ -86,8 +86,8 @@ const isPriceHigher = (price?: number, shownPrice?: number) =>
 
 /**
  * For a checkout: places an order at the price shown and takes the money for it, each exactly once. Returns the result
- * if the buyer stays on the checkout. Otherwise the screen with the result opens by itself: at once, or, if the buyer
- * has gone to another screen, as soon as it interrupts nothing.
+ * if the buyer stays on the checkout. Otherwise the screen with the result opens by itself: immediately, or, if the
+ * buyer has gone to another screen, as soon as it interrupts nothing.
  */
 export function usePurchase<Thing extends object, Request>(
   adapter: PurchaseAdapter<Thing, Request>,
@@ -210,7 +210,7 @@ export function usePurchase<Thing extends object, Request>(
     const { choice, shownAmount } = options;
     const current = ordered.getOrderedThing();
     if (current) return { thing: current, choice };
-    if (showsUnreadPaidResult(adapter)) return undefined;
+    if (showUnreadPaidResult(adapter)) return undefined;
     const request = options.request();
     const fingerprint = await orderFingerprint(adapter, request);
     const earlierOrder = await findOrderToContinue(adapter, request, fingerprint);

@@ -12,7 +12,7 @@ export function useRefund(
   id: string | undefined,
   onReturned: () => void = () => {},
 ) {
-  const [isRefused, setIsRefused] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const mutation = useMutation(async () => {
     const payment = id ? mainPaymentFor(kind, id) : undefined;
     const adapter = payment && (await loadPurchaseAdapter(kind));
@@ -20,13 +20,13 @@ export function useRefund(
       // What the buyer has requested instead may exist by now, and have the money.
       const result = await resolvePayment(adapter, payment);
       if (result.end === 'paid') return adapter.showResult(result, { ...payment, thing: result.thing! });
-      if (result.end === 'unknown') return setIsRefused(true);
+      if (result.end === 'unknown') return setHasFailed(true);
     }
     // Without a stored payment the money was refunded already.
-    const isReturned =
+    const isRefunded =
       !adapter || (await refundPayment(adapter, storedVersionOf(payment) ?? payment)).end === 'returned';
-    setIsRefused(!isReturned);
-    if (isReturned) onReturned();
+    setHasFailed(!isRefunded);
+    if (isRefunded) onReturned();
   });
-  return { isRefused, isPending: mutation.isPending, requestRefund: () => void mutation.mutate() };
+  return { hasFailed, isPending: mutation.isPending, requestRefund: () => void mutation.mutate() };
 }

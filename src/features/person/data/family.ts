@@ -18,9 +18,10 @@ export function switchPatient(patient: Patient) {
 }
 
 /**
- * The home shows the appointments of the whole family. The hospital needs a moment to remove those of a former member.
+ * How long the home page waits before it reads the appointments of the family again. The hospital needs a moment to
+ * remove those of a former member.
  */
-const HOME_READS_AFTER_MS = 5000;
+const HOME_REFRESH_DELAY_MS = 5000;
 
 /** Removes a member from the family. If this was the active patient, the account holder becomes the active patient. */
 export async function removeMember(id: string) {
@@ -39,5 +40,5 @@ export async function removeMember(id: string) {
     }),
     ...(nextBookingPatientId(state) === id && { bookingForUser: undefined }),
   });
-  setTimeout(() => deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome'), HOME_READS_AFTER_MS);
+  setTimeout(() => deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome'), HOME_REFRESH_DELAY_MS);
 }

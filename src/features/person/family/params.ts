@@ -17,6 +17,6 @@ export interface MemberFormParams extends AddMemberContext {
 /** The people whom the hospital has under the account's mobile number, and why the user adds a member. */
 export interface SuggestionsParams extends AddMemberContext {
   response: { body: HospitalProfile[] };
-  /** Whether several people can be linked at once, each with a relationship. */
+  /** Whether several people can be linked at the same time, each with a relationship. */
   fromZekoFlow?: boolean;
 }

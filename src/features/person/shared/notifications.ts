@@ -50,7 +50,10 @@ export async function askForNotifications() {
   return isGranted;
 }
 
-/** Asks only once, when the user hasn't requested it. Later the user can change the permission in the settings. */
+/**
+ * Asks for the permission without a request of the user, so this happens only once. Later the user can change the
+ * permission in the settings.
+ */
 export async function askForNotificationsOnce() {
   if (device.platform === 'ios') {
     void catchAndLog(() => marketing.registerForPush());

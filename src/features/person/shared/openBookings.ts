@@ -9,7 +9,9 @@ export interface OpenBooking {
 type Reader = () => Promise<OpenBooking[]>;
 let readBookings: Reader = async () => [];
 
-/** Registers the function that reads the bookings. The features that know them are built upon this one. */
+/**
+ * Registers the function that reads the bookings. The features that know them import this one, so it can't import them.
+ */
 export const setOpenBookingsReader = (reader: Reader) => void (readBookings = reader);
 
 /** Reads what is still booked or ordered for the whole family. */

@@ -6,7 +6,7 @@ import type { AddMemberContext } from '../logic/addMemberContext';
 import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 
 interface Options extends AddMemberContext {
-  /** Set on the account's pages, where several people can be linked at once, each with a relationship. */
+  /** Set on the account's pages, where several people can be linked at the same time, each with a relationship. */
   fromZekoFlow?: boolean;
 }
 

@@ -22,7 +22,7 @@ export function CartStepper({ name, quantity, maxQuantity, isChanging, change, h
       onMinusPress={() => void change(Math.min(quantity - 1, maxQuantity))}
       onPlusPress={() => void change(quantity + 1)}
       isQuantityPickerEnabled={hasPicker}
-      onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}
+      onPickerValueChange={value => value !== quantity && void change(value, { isFromPicker: true })}
       containerStyle={{ alignSelf: 'stretch' }}
       name={name}
     />

@@ -197,7 +197,7 @@ function linePath(cartId: string, sku: string) {
 }
 
 interface CartParams extends CustomerParams {
-  /** If it is empty or missing, the server returns the user's current cart. */
+  /** Without an id, the server returns the user's current cart. */
   cartId: string;
   cart_type: string;
   page: string;

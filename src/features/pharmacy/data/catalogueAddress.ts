@@ -11,7 +11,7 @@ export interface ZoneListParams {
   zoneIdList?: string;
 }
 
-/** Encodes an id for a path. A valid id has no slash and no two dots: one that does comes from a forged link. */
+/** Encodes an id for a path. Refuses ids with a slash or two dots, since these come from forged links. */
 export function encodePathId(id: string | number) {
   const text = String(id ?? '');
   if (/\/|\.\./.test(text)) throw new Error('The pharmacy has no such id');

@@ -20,7 +20,7 @@ export const endedVisitPart: StatePart<Partial<EndedVisit>> = {
   path: ['endedWeightVisit'],
   initial: {},
   on: { [REMEMBER]: (_, { payload }: { payload: Partial<EndedVisit> }) => payload },
-  leave: resetOnLeave('account', {}),
+  reset: resetOnLeave('account', {}),
   vital: true,
   isSealed: true,
 };

@@ -79,7 +79,7 @@ export const landing = defineRequests('epharmacy', {
   },
   getCrossModuleComponentData: {
     command: 'GET_CROSS_MODULE_COMPONENT_DATA',
-    // The subject of the other page, already encoded, and the zone.
+    // The parameters are the subject of the other page, which is already encoded, and the delivery zone.
     send: (
       params: Readonly<Record<string, string>>,
       token,

@@ -22,7 +22,7 @@ interface OlderCartItem {
 // The actions in `on` are dispatched by modules in a lower layer (`featureCommands.ts`).
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** Empty until the server has created a cart for this device. */
-  cartId: { initial: '', on: ['setCartId'], mend: (id?: string) => id ?? '' },
+  cartId: { initial: '', on: ['setCartId'], repair: (id?: string) => id ?? '' },
   /** The owner of that cart. Empty for a guest. */
   cartUserId: { initial: '', sets: { setCartUserId: 'setCartUserId' } },
   /** A guest's cart that may not have been merged into the user's own cart yet. */
@@ -36,19 +36,19 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   cartQuantity: {
     initial: 0,
     on: ['setCartQuantity'],
-    mend: (count?: number) => Math.max(0, count ?? 0),
+    repair: (count?: number) => Math.max(0, count ?? 0),
   },
   cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' } },
   /** The cart in the format of the older services, and its products. */
   data: {
     initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
     sets: { setCartData: 'setCartData' },
-    mend: (cart?: object) => cart ?? {},
+    repair: (cart?: object) => cart ?? {},
   },
   arr: {
     initial: [] as OlderCartItem[],
     sets: { setLocalCartData: 'setLocalCartData' },
-    mend: (items?: OlderCartItem[]) => items ?? [],
+    repair: (items?: OlderCartItem[]) => items ?? [],
   },
   /** Pictures of the prescription for the cart, and the prescription's id after the upload. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, isSealed: true },
@@ -139,7 +139,7 @@ export const cartFillersPart: StatePart<typeof fillers> = {
   on: {
     [SET_CART_FILLERS_DATA]: (current, { payload }: { payload: unknown }) => ({ ...current, data: payload }),
   },
-  leave: resetOnLeave('account', fillers),
+  reset: resetOnLeave('account', fillers),
 };
 
 /** How many changes of the cart the older services are processing. */
@@ -153,9 +153,9 @@ export const cartOperationsPart: StatePart<typeof operations> = {
       ...data,
     }),
   },
-  leave: resetOnLeave('account', operations),
+  reset: resetOnLeave('account', operations),
   // No change is running when the app starts.
-  isOfRun: true,
+  isMemoryOnly: true,
 };
 
 declare module '@/base/store/state' {

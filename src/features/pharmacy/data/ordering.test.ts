@@ -6,10 +6,10 @@ import { sendRequest } from '@/server/network/wrapper';
 import { openSession, startApplication } from '../../../../testing/application';
 import { resetAfterOrder } from '../checkout/logic/resetAfterOrder';
 import { addToCartAPI, addToCart } from '../shared/cart';
-import { aroundCart, createRxCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { cartQuantitySelector, quantityInCart } from './localCart';
 import { orders } from './orders';
+import { otherCartRequests, createRxCart } from './otherCartRequests';
 import { prescriptionUpload } from './prescriptionUpload';
 import { erxCartDataReducerSelector } from './selectors';
 
@@ -151,7 +151,7 @@ test('a form that a page outside this repository has filled is sent unchanged', 
 
 test('a change by an older service is counted while it runs, and appears in the current cart', async () => {
   await addToCart(magnesium);
-  const { commands: older } = aroundCart;
+  const { commands: older } = otherCartRequests;
   const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
   const counts = new Set<number>();
   const stop = store.subscribe(() => counts.add(running()));

@@ -9,10 +9,10 @@ import { buildOrder } from '../../../../testing/pharmacyOrder';
 import { getMaxRefund, totalOf } from '../orders/logic/orderMoney';
 import { getOrderItems } from '../orders/logic/packages';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
-import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
 import { applyCouponCode, createOrder, PaymentConfirmationV3 } from './checkout';
 import { cancelOrder, createReturnItem, getMyOrderJson, getOrderDetails } from './orders';
+import { createRxCart } from './otherCartRequests';
 
 const magnesium = '21311';
 const amlodipine = '14111';
@@ -38,7 +38,7 @@ const changeInGateway = (path: string, body: object) =>
       body: JSON.stringify(body),
     }),
   );
-const place = async (order: ReturnType<typeof buildOrder>) =>
+const placeOrder = async (order: ReturnType<typeof buildOrder>) =>
   (await sendRequest(createOrder, { params: order })).body!;
 const pay = (address: string, card: string) =>
   application.gateway.fetch(
@@ -71,11 +71,11 @@ test('an order that is sent again after a lost answer is placed only once', asyn
   const cart = await getCartInfoAPI();
   expect(cart.total).toBe(97.2);
   const order = buildOrder(cart, { points: 20 });
-  const [first, second] = [await place(order), await place(order)];
+  const [first, second] = [await placeOrder(order), await placeOrder(order)];
   expect(second).toEqual(first);
   await pay(first.payment_url!, '4111111111111111');
   await pay(first.payment_url!, '4111111111111111');
-  expect(await place(order)).toMatchObject({ order_id: first.order_id, order_status: 'SUCCESS' });
+  expect(await placeOrder(order)).toMatchObject({ order_id: first.order_id, order_status: 'SUCCESS' });
 
   const { charges, orders: placed, points, stockTaken } = await books();
   expect(charges).toMatchObject([{ appointmentId: first.order_id, amount: 7720 }]);
@@ -90,7 +90,7 @@ test('a failed payment costs nothing, and the buyer can pay for the same cart in
   await addToCart(magnesium, 4);
   await coupon('save10');
   const cart = await getCartInfoAPI();
-  const { order_id, payment_url } = await place(buildOrder(cart, { points: 50 }));
+  const { order_id, payment_url } = await placeOrder(buildOrder(cart, { points: 50 }));
   expect(await paymentStateOf(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'STARTED' });
   await pay(payment_url!, '4111111111111112');
   expect(await paymentStateOf(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'FAILED' });
@@ -101,7 +101,7 @@ test('a failed payment costs nothing, and the buyer can pay for the same cart in
     coupon_code: 'SAVE10',
     total: cart.total,
   });
-  const atTheDoor = await place(buildOrder(cart, { method: 'COD', convert_to_cod: true }));
+  const atTheDoor = await placeOrder(buildOrder(cart, { method: 'COD', convert_to_cod: true }));
   expect(atTheDoor).toMatchObject({ order_id, order_status: 'SUCCESS' });
   // The old payment page no longer accepts a payment.
   await pay(payment_url!, '4111111111111111');
@@ -111,7 +111,7 @@ test('a failed payment costs nothing, and the buyer can pay for the same cart in
 
 test('products that are added during a payment are in the next cart, and the ordered cart can’t be changed', async () => {
   const cart = await addToCart(magnesium);
-  const { payment_url } = await place(buildOrder(cart));
+  const { payment_url } = await placeOrder(buildOrder(cart));
   await addToCart('21321');
   await pay(payment_url!, '4111111111111111');
   const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
@@ -205,7 +205,7 @@ test.each<Change>([
   const cart = await getCartInfoAPI();
   await before();
   const message = expect.stringMatching(errorText);
-  await expect(place(buildOrder(cart, options))).rejects.toMatchObject({ data: { message } });
+  await expect(placeOrder(buildOrder(cart, options))).rejects.toMatchObject({ data: { message } });
   expect((await orders())[0]!.order_id).not.toMatch(/^71/);
 });
 
@@ -216,9 +216,9 @@ test('a medicine can’t be ordered without its prescription, and leaves the eve
   ]);
   const rx = (await sendRequest(createRxCart, { params: { skus: [amlodipine], cartId: cart.cart_id } }))!;
   expect([rx.cart_id === cart.cart_id, rx.items!.length]).toEqual([false, 1]);
-  await expect(place(buildOrder(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
+  await expect(placeOrder(buildOrder(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
   application.gateway.state.carts[rx.cart_id]!.prescribed = [amlodipine];
-  await place(buildOrder(rx, { method: 'COD' }));
+  await placeOrder(buildOrder(rx, { method: 'COD' }));
   const left = await getCartInfoAPI();
   expect([left.cart_id, left.items!.map(({ sku }) => sku)]).toEqual([cart.cart_id, [magnesium]]);
 });
@@ -228,7 +228,7 @@ test('a buyer gets the money back for each product that they cancel, until the o
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);
-  const { order_id: orderId, payment_url } = await place(buildOrder(cart, { points: 10 }));
+  const { order_id: orderId, payment_url } = await placeOrder(buildOrder(cart, { points: 10 }));
   await pay(payment_url!, '4111111111111111');
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
@@ -241,7 +241,7 @@ test('a buyer gets the money back for each product that they cancel, until the o
   const sum = (entries: { amount: number }[]) => entries.reduce((total, { amount }) => total + amount, 0);
   expect([sum(refunds), points, stockTaken]).toEqual([sum(charges), { '9715010000070': 1250 }, {}]);
 
-  const { order_id: second } = await place(buildOrder(await addToCart(magnesium), { method: 'COD' }));
+  const { order_id: second } = await placeOrder(buildOrder(await addToCart(magnesium), { method: 'COD' }));
   now += 15 * 60_000;
   const late = sendRequest(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
   await expect(late).rejects.toMatchObject({ errorCode: 409 });
@@ -252,7 +252,7 @@ test('a cancelled product reduces the cash payment, and returns the points that 
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);
-  const { order_id: orderId } = await place(buildOrder(cart, { method: 'COD', points: 50 }));
+  const { order_id: orderId } = await placeOrder(buildOrder(cart, { method: 'COD', points: 50 }));
   const cancel = (items?: { sku: string; quantity: number }[]) =>
     sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const due = async () => {
@@ -273,7 +273,7 @@ test('a cancelled product reduces the cash payment, and returns the points that 
 
 test('if points have paid for the whole order, each cancelled product returns its points', async () => {
   const cart = await addToCart(magnesium, 2);
-  const { order_id: orderId } = await place(buildOrder(cart, { points: cart.total }));
+  const { order_id: orderId } = await placeOrder(buildOrder(cart, { points: cart.total }));
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const order = await detailsOf(orderId);
@@ -286,7 +286,7 @@ test('a coupon is divided exactly between the products, whatever the buyer cance
   await changeInGateway(`products/${magnesium}`, { price: 10.05 });
   await addToCart(magnesium, 4);
   await coupon('save10');
-  const { order_id: orderId } = await place(buildOrder(await getCartInfoAPI(), { method: 'COD' }));
+  const { order_id: orderId } = await placeOrder(buildOrder(await getCartInfoAPI(), { method: 'COD' }));
   const one = { sku: magnesium, quantity: 1 };
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
   const called = await detailsOf(orderId);
@@ -315,7 +315,7 @@ test.each(['COD', 'CARD'])(
   async method => {
     const other = { sku: '21321', quantity: 1 };
     const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
-    const { order_id: orderId, payment_url } = await place(buildOrder(cart, { method }));
+    const { order_id: orderId, payment_url } = await placeOrder(buildOrder(cart, { method }));
     if (payment_url) await pay(payment_url, '4111111111111111');
     const order = application.gateway.state.placedOrders.at(-1)!;
     const { bought, total } = order;
@@ -336,7 +336,7 @@ test('if a product is in two packages, one package can be cancelled and the othe
   setUserZone({ data: ['DXB'] });
   const cart = await addToCart('SPLIT', 5);
   const zones = { zones: ['DXB'] };
-  const { order_id: orderId } = await place({ ...buildOrder(cart, { method: 'COD' }), ...zones });
+  const { order_id: orderId } = await placeOrder({ ...buildOrder(cart, { method: 'COD' }), ...zones });
   const packages = async () => {
     const { package_details, payments } = await detailsOf(orderId);
     const rows = package_details.map(({ items }) => items.map(({ qty, returnable }) => [qty, returnable]));
@@ -355,7 +355,7 @@ test('if a product is in two packages, one package can be cancelled and the othe
 });
 
 test('a delivered order always shows when it was delivered', async () => {
-  const { order_id: orderId } = await place(buildOrder(await addToCart(magnesium), { method: 'COD' }));
+  const { order_id: orderId } = await placeOrder(buildOrder(await addToCart(magnesium), { method: 'COD' }));
   const deliveryState = async () => {
     const { formatted_delivery_date, package_status } = (await detailsOf(orderId)).package_details[0]!;
     return [package_status, formatted_delivery_date];
@@ -368,16 +368,16 @@ test('a delivered order always shows when it was delivered', async () => {
 
 test('a user can’t read the carts, orders and payments of another person', async () => {
   const cart = await addToCart(magnesium);
-  const { order_id: orderId } = await place(buildOrder(cart));
+  const { order_id: orderId } = await placeOrder(buildOrder(cart));
   await openSession('501000000');
   const kind = { isRxOrder: false, isFlash: false };
   await expect(sendRequest(getOrderDetails, { params: { orderId, ...kind } })).rejects.toMatchObject({
     errorCode: 401,
   });
   await expect(paymentStateOf(orderId)).rejects.toMatchObject({ errorCode: 404 });
-  await expect(place(buildOrder(cart))).rejects.toMatchObject({ errorCode: 404 });
+  await expect(placeOrder(buildOrder(cart))).rejects.toMatchObject({ errorCode: 404 });
   const forAnother = { ...buildOrder(cart), userId: '9715010000070' };
-  await expect(place(forAnother)).rejects.toMatchObject({ errorCode: 403 });
+  await expect(placeOrder(forAnother)).rejects.toMatchObject({ errorCode: 403 });
 });
 
 test('a friend’s code gives the promised discount, and earns its sender a reward for one order', async () => {
@@ -385,7 +385,7 @@ test('a friend’s code gives the promised discount, and earns its sender a rewa
     const { total } = await addToCart(magnesium, 4);
     await coupon(code);
     const cart = await getCartInfoAPI();
-    await place(buildOrder(cart, { method: 'COD' }));
+    await placeOrder(buildOrder(cart, { method: 'COD' }));
     return total! - cart.total!;
   };
   const sender = '9715010000400';

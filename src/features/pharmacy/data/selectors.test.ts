@@ -3,10 +3,10 @@ import type { RootState } from '@/base/store/state';
 import { sendRequest } from '@/server/network/wrapper';
 import { openSession, startApplication } from '../../../../testing/application';
 import { replaceStore } from '../../../../testing/replaceStore';
-import { aroundCart } from './aroundCart';
 import { cart } from './cart';
 import { categories } from './categories';
 import { landing } from './landing';
+import { otherCartRequests } from './otherCartRequests';
 import * as selectors from './selectors';
 import { trackNow } from './tracking';
 
@@ -31,7 +31,7 @@ test.each<
     'the banners of the cart',
     selectors.cartMarketBannerSelector,
     [],
-    () => sendRequest(aroundCart.commands.getCartMarketingBanner),
+    () => sendRequest(otherCartRequests.commands.getCartMarketingBanner),
   ],
   [
     'a cart',
@@ -43,7 +43,7 @@ test.each<
     'a cart of the older services',
     selectors.getCartDataSelector,
     null,
-    () => sendRequest(aroundCart.commands.getCartInfo),
+    () => sendRequest(otherCartRequests.commands.getCartInfo),
   ],
   [
     'a package that is being delivered',

@@ -2,7 +2,13 @@ import { store } from '@/base/store/handle';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
 import { openSession, startApplication } from '../../../../testing/application';
-import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
+import {
+  addToWishList,
+  getWishList,
+  removeFromWishList,
+  withoutDiscontinued,
+  type SavedProduct,
+} from './wishList';
 
 test('saved products are found by their sku in the list that was read last', async () => {
   await startApplication();
@@ -11,17 +17,17 @@ test('saved products are found by their sku in the list that was read last', asy
   const saved = () => Object.keys(wishListMapSelector(store.getState()).data);
   const more = { wishlist_name: 'Shopping List 1', is_default: true };
   await sendRequest(addToWishList, { params: { ...kind, ...more, sku: ['21311', '33211'] } });
-  const read = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
-  await sendRequest(getWishList, read);
+  const readParams = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
+  await sendRequest(getWishList, readParams);
   expect(saved()).toEqual(['21311', '33211']);
   await sendRequest(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
-  await sendRequest(getWishList, read);
+  await sendRequest(getWishList, readParams);
   expect(saved()).toEqual(['21311']);
   const { fetch } = globalThis;
   globalThis.fetch = async () => Response.json({ body: { message: 'Come back later' } });
-  await sendRequest(getWishList, read);
+  await sendRequest(getWishList, readParams);
   globalThis.fetch = async () => new Response('', { status: 500 });
-  await expect(sendRequest(getWishList, read)).rejects.toBeDefined();
+  await expect(sendRequest(getWishList, readParams)).rejects.toBeDefined();
   globalThis.fetch = fetch;
   // An answer without a list doesn't change the stored one.
   expect(saved()).toEqual(['21311']);
@@ -37,5 +43,7 @@ test.each([
   [{ outOfStock: null, out_of_stock: true }, false],
 ])('a saved product with %o is in stock: %s', (stockFields: object, isInStock) => {
   const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
-  expect(stillSold([{ ...entry, ...stockFields } as SavedProduct])).toMatchObject([{ inStock: isInStock }]);
+  expect(withoutDiscontinued([{ ...entry, ...stockFields } as SavedProduct])).toMatchObject([
+    { inStock: isInStock },
+  ]);
 });

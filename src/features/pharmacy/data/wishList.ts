@@ -43,8 +43,8 @@ interface WishListAnswer {
   body: WishList | { items?: undefined };
 }
 
-/** The saved products that are still sold, in the form of other lists. Others have a status other than "1". */
-export const stillSold = (items: readonly SavedEntry[]) =>
+/** Leaves out products that are no longer sold. The others get the stock fields of other lists. */
+export const withoutDiscontinued = (items: readonly SavedEntry[]) =>
   removeNulls(items)
     .filter(({ status }) => status === '1')
     .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {

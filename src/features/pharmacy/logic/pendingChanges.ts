@@ -3,7 +3,7 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 
 /**
  * Values that the user has changed, by the product's sku, until the shop has answered. All places on the screen that
- * show the product show the new value at once.
+ * show the product show the new value immediately.
  */
 function definePendingValues<Value>() {
   let pendingValues: Readonly<Record<string, Value>> = {};

@@ -37,7 +37,8 @@ export interface CarouselRecord extends Source {
   isData?: boolean;
 }
 
-export interface ProductRow {
+/** The products of a row, with the row's title and the route parameters for the whole list. */
+export interface ProductRowData {
   title?: string;
   products: PharmacyProduct[];
   /** The route parameters for the list that the row belongs to. */
@@ -100,7 +101,7 @@ async function readSource(source: Source, { recommendationData }: CarouselRecord
 }
 
 /** Reads the products of a row, or of its substitute if the row has none. */
-export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRow> {
+export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRowData> {
   const ownTitle = titleOf(record);
   if (record.data) return { title: ownTitle, products: notInCart(record.data) };
   const source = sourceOf(record);

@@ -27,12 +27,12 @@ interface ChangeOptions {
   /** The pack that the buyer has chosen. */
   pack?: PriceTier;
   /** The buyer has chosen the quantity from the list, not with plus or minus. */
-  isPicked?: boolean;
+  isFromPicker?: boolean;
 }
 
 /**
  * Returns the quantity of a product in the cart, and a function to change it. All places on the screen that show the
- * product show a change at once. If the shop refuses the change, it is undone and the reason is shown.
+ * product show a change immediately. If the shop refuses the change, it is undone and the reason is shown.
  * `quantityInOtherLines` are the units in other lines of the cart, such as in another delivery: they don't change.
  */
 export function useCartQuantity(
@@ -44,12 +44,12 @@ export function useCartQuantity(
   const inCart = useSelector(quantityInCart(sku));
   const pendingQuantity = pendingQuantities.useValue(sku);
 
-  async function send(quantity: number, { pack, isPicked }: ChangeOptions) {
+  async function send(quantity: number, { pack, isFromPicker }: ChangeOptions) {
     try {
       await (inCart ? updateProductQuantityAPI(sku, quantity) : addToCart(sku, quantity));
       if (inCart) analyticsUpdateProductQuantity(product);
       // Reports get the difference. If the quantity was chosen from the list, they get the quantity itself.
-      if (quantity < inCart && !isPicked)
+      if (quantity < inCart && !isFromPicker)
         analyticsRemoveFromCart({
           section,
           products: [{ ...product, qty: inCart - quantity }],
@@ -58,7 +58,7 @@ export function useCartQuantity(
         });
       else {
         rememberLeafletProduct(sku, page);
-        const units = isPicked ? quantity : quantity - inCart;
+        const units = isFromPicker ? quantity : quantity - inCart;
         const unitPrice = pack?.price && pack.price / pack.quantity;
         analyticsAddToCart({
           section,

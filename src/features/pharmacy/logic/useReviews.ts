@@ -22,14 +22,14 @@ export function useReviews(productData: ReviewedProduct) {
   useOnReturn(reviewsQuery.refetch);
 
   // The likes that the user has changed since the reviews were read.
-  const [changedLikes, setLiked] = useState<Record<string, boolean>>({});
+  const [changedLikes, setChangedLikes] = useState<Record<string, boolean>>({});
   const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => changedLikes[id] ?? !!currentUserlikeFlag;
 
   async function like(review: ProductReview) {
     const likeParams = { id: review.id, isLiked: !isLiked(review), userPatientId };
     // If the request fails, the review stays unchanged.
     await sendRequest(addLikeToReview, { params: likeParams }).then(
-      () => setLiked(before => ({ ...before, [review.id]: likeParams.isLiked })),
+      () => setChangedLikes(before => ({ ...before, [review.id]: likeParams.isLiked })),
       () => {},
     );
   }

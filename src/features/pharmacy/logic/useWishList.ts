@@ -4,7 +4,7 @@ import { signedInAccount } from '@/base/store/patient';
 import { useZone } from '@/features/places/shared/useZone';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useQuery } from '@/server/network/useQuery';
-import { stillSold, type WishList } from '../data/wishList';
+import { withoutDiscontinued, type WishList } from '../data/wishList';
 import { readSavedProductsOnce } from '../shared/savedProducts';
 
 /** The products that the user has saved for later and can still buy. For a guest there are none. */
@@ -15,9 +15,9 @@ export function useWishList() {
   const savedQuery = useQuery(userId ? { userId, zone } : null, params => readSavedProductsOnce(params.zone));
   // Another screen may have changed the list.
   useOnReturn(savedQuery.refetch);
-  // The list comes from the store, so that products saved on this screen appear at once.
+  // The list comes from the store, so that products saved on this screen appear immediately.
   const { wishListItems } = useSelector(serviceDataReducerSelector);
   const data: WishList | undefined =
     userId && wishListItems ? { ...savedQuery.data, items: wishListItems } : savedQuery.data;
-  return { userId, query: { ...savedQuery, data }, items: data ? stillSold(data.items) : [] };
+  return { userId, query: { ...savedQuery, data }, items: data ? withoutDiscontinued(data.items) : [] };
 }

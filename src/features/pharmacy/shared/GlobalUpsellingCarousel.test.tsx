@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
@@ -29,7 +29,7 @@ test.each([
   expect(screen.getAllByRole('link', { name: /^Lumeyra/ }).length).toBeGreaterThan(0);
   const shownBanners = screen.queryAllByRole('link', { name: /^Ready for the sun/ });
   expect(shownBanners).toHaveLength(banners);
-  const seen = () => recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'view_item_list');
+  const seen = () => recordedEvents('appAnalytics').filter(({ args: [name] }) => name === 'view_item_list');
   expect(seen()).toEqual([]);
   // The user scrolls to the products, and stays there.
   measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
@@ -38,8 +38,8 @@ test.each([
   measureInWindow!.mockReset();
   forgetRecordedEvents();
   for (const banner of shownBanners) await fireEvent.press(banner);
-  const clicks = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'banner_click');
-  expect(clicks.map(({ given }) => given[1])).toMatchObject(
+  const clicks = recordedEvents('appAnalytics').filter(({ args: [name] }) => name === 'banner_click');
+  expect(clicks.map(({ args }) => args[1])).toMatchObject(
     shownBanners.map(() => ({ banner_name: 'cross module component', banner_id: expect.any(Number) })),
   );
 });
@@ -55,6 +55,6 @@ test('a product that is added before its row was seen is reported with its posit
   forgetRecordedEvents();
   await fireEvent.press(screen.getAllByRole('button', { name: /^Add .* to the cart$/ })[1]!);
   await advanceClock(1000);
-  const added = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'add_to_cart');
-  expect(added!.given[1]).toMatchObject({ page_id: 'dermatology', items: [{ index: 1 }] });
+  const added = recordedEvents('appAnalytics').find(({ args: [name] }) => name === 'add_to_cart');
+  expect(added!.args[1]).toMatchObject({ page_id: 'dermatology', items: [{ index: 1 }] });
 });

@@ -10,7 +10,7 @@ import { ProductCard } from '../components/ProductCard';
 import { reportSearchClick } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
 import type { AnalyticsContext } from './analyticsContext';
-import { productOutlines } from './productOutlines';
+import { productSkeletons } from './productSkeletons';
 import { useOpenProduct } from './useOpenProduct';
 import { useReportListView } from './useReportListView';
 import { useSavedProducts } from './useSavedProducts';
@@ -38,8 +38,8 @@ export function ProductRow({ products, analyticsContext, isSmall, isBesideCart, 
   const reportView = useReportListView(products, analyticsContext);
   const looksSmall = isSmall || isBesideCart;
   if (!products) {
-    const outline = productOutlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
-    return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
+    const cardShapes = productSkeletons[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
+    return <Skeleton shapes={[[cardShapes, cardShapes, cardShapes]]} style={{ paddingHorizontal: EDGE }} />;
   }
 
   const positionedProducts = products.map((product, position) => ({ ...product, position }));

@@ -17,15 +17,15 @@ import { useOpenProduct } from './useOpenProduct';
 interface Props {
   /** The page that contains the list. */
   page: AnalyticsContext['page'];
-  place?: ListLocation;
+  location?: ListLocation;
 }
 
 /** The products that the user has saved in the pharmacy to buy them later. */
-export function ShoppingList({ page, place }: Props) {
+export function ShoppingList({ page, location }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
-  const list = useShoppingList(page, place);
+  const list = useShoppingList(page, location);
   const emptyList = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}

@@ -6,7 +6,7 @@ const guests = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.GUEST_CHE
 
 /** Whether the pharmacy delivers within the hour. */
 export const useFlashEnabled = () => !!useEndFlagObject(flash);
-/** Whether the pharmacy sells medicines on prescription. */
+/** Whether the pharmacy sells medicines on prescription (POM, "prescription-only medicine"). */
 export const usePomEnabled = () => !!useEndFlagObject(pom);
 /** Whether guests can open the checkout. */
 export const useGuestCheckout = () => !!useEndFlagObject(guests);

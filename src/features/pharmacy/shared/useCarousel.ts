@@ -1,10 +1,10 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { readCarousel, titleOf, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
+import { readCarousel, titleOf, type CarouselRecord, type ProductRowData } from '../logic/readCarousel';
 
 /** Reads the products of a row for the delivery zone. Without a zone nothing is read. */
-export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: boolean } {
+export function useCarousel(record: CarouselRecord): ProductRowData & { isLoading: boolean } {
   const zone = useZone();
   const query = useOptionalQuery(
     record.data || zone ? { record, zone } : null,

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import type { StackNavigation } from '@/base/navigation/routes';
-import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
+import type { CarouselRecord, ProductRowData } from '../logic/readCarousel';
 import type { AnalyticsContext } from './analyticsContext';
 import { openCatalogueLink } from './openCatalogueLink';
 
@@ -12,7 +12,7 @@ import { openCatalogueLink } from './openCatalogueLink';
 export function useOpenFullList(page: AnalyticsContext['page'], onViewAll?: () => void) {
   const { push } = useNavigation<StackNavigation>();
   return (
-    { title, listParams }: Pick<ProductRow, 'title' | 'listParams'>,
+    { title, listParams }: Pick<ProductRowData, 'title' | 'listParams'>,
     { secondaryTitle, linkMobileViewAll }: Pick<CarouselRecord, 'secondaryTitle' | 'linkMobileViewAll'>,
   ) => {
     analyticsViewAllLinkClick({

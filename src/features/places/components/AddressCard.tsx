@@ -18,7 +18,7 @@ interface Props {
   editAddress: () => void;
   /** Called after the user has confirmed the deletion. */
   removeAddress: () => void;
-  /** The address in use can’t be deleted. */
+  /** The address in use can't be deleted. */
   isDefaultSelectedAddress: boolean;
   /** Pass this if the user chooses an address from the list: the card then has a radio button. */
   setSelected?: () => void;

@@ -31,7 +31,7 @@ interface Props {
   onBack: () => void;
   onSave: () => void;
   /** Reports a validation error to analytics. */
-  onError: (fault: string) => void;
+  onError: (error: string) => void;
 }
 
 type TextField = 'customType' | 'buildingName' | 'flatNumber' | 'landmark' | 'userName';

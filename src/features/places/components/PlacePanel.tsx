@@ -11,7 +11,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PlaceResult } from '../logic/lookUpPlace';
 
 /** The automation ids of these texts are the texts themselves, without spaces. */
-const getAutomationId = (text: string) => renderAutomationIDs(removeSpace(text));
+const getAutomationProps = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
   /** Undefined while the app looks for the address. */
@@ -46,7 +46,7 @@ export function PlacePanel({ place, hasFailed, onRetry, onConfirm }: Props) {
         <View>
           {[t('EpharmacyAddress.couldNotFindAddress'), t('EpharmacyAddress.moveToAppropriatePlace')].map(
             text => (
-              <Text key={text} style={styles.detail} {...getAutomationId(text)}>
+              <Text key={text} style={styles.detail} {...getAutomationProps(text)}>
                 {text}
               </Text>
             ),
@@ -84,7 +84,7 @@ export function PlacePanel({ place, hasFailed, onRetry, onConfirm }: Props) {
   return (
     <>
       <SensitiveView style={styles.place} accessibilityLiveRegion="polite">
-        <Text accessibilityRole="header" style={styles.title} {...getAutomationId(title)}>
+        <Text accessibilityRole="header" style={styles.title} {...getAutomationProps(title)}>
           {title}
         </Text>
         {renderPlace()}

@@ -93,7 +93,7 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
   );
 }
 
-/** React Native’s types lack this role, but browsers support it. */
+/** React Native's types lack this role, but browsers support it. */
 const listboxProps = { role: 'listbox' } as object;
 
 const loadingShapes = ['60%', '75%', '50%'].map(width => ({ width, height: 16 }) as const);

@@ -41,7 +41,7 @@ declare module '@/server/network/commonService' {
   }
 }
 
-/** The fields of the geocoding service’s answer that the app reads. */
+/** The fields of the geocoding service's answer that the app reads. */
 export interface GeocodingResult {
   address_components?: { long_name: string; types: string[] }[];
   formatted_address?: string;

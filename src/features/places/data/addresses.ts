@@ -73,7 +73,7 @@ export const addresses = defineRequests('epharmacy', {
     slot: 'updateUserZone',
     showsLoader: false,
     take: 'each',
-    // If the new zone can’t be read, the previous one still applies.
+    // If the new zone can't be read, the previous one still applies.
     keepsDataOnFailure: true,
     send: ({ lat, long }: Point, token): Promise<UserZone> =>
       post(EndpointConst.BASE_URL + EndpointConst.UPDATE_ZONE, token, { latitude: lat, longitude: long }),

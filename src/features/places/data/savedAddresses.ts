@@ -30,11 +30,11 @@ const deliveryFields = [
 export const isSameAddress = (address: SavedAddress, other: SavedAddress) =>
   address.id === other.id && deliveryFields.every(name => (address[name] || '') === (other[name] || ''));
 
-/** The address to use if the user hasn’t chosen one on this phone. */
+/** The address to use if the user hasn't chosen one on this phone. */
 export const preferredAddress = (saved: readonly SavedAddress[]) =>
   saved.find(({ selected }) => selected) ?? saved.find(({ primary }) => primary) ?? saved[0];
 
-/** The market’s default address, for users without one. It has no id, since the record belongs to the market. */
+/** The market's default address, for users without one. It has no id, since the record belongs to the market. */
 export async function readMarketAddress(): Promise<SavedAddress> {
   const params = { address: `default?getDefaultAddress=${processValues.countryCode}` };
   const { data = [] } = await sendRequest(getDefaultUserAddress, params);

@@ -33,7 +33,7 @@ export interface LocationSelectionParams extends ScreenViewParams {
 const ROUTES_FOR_MANAGING: readonly (string | undefined)[] = ['EpharmChangeAddress', 'More'];
 export const isManagingAddresses = ({ routeToBeNavigated }: LocationSelectionParams) =>
   ROUTES_FOR_MANAGING.includes(routeToBeNavigated);
-/** Editing an address in the list doesn’t select it for deliveries. */
+/** Editing an address in the list doesn't select it for deliveries. */
 export const isOnlyEditing = (params: LocationSelectionParams) =>
   !!params.isUpdate && isManagingAddresses(params);
 

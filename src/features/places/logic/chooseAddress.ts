@@ -22,7 +22,7 @@ function selectInStoredList(id?: string) {
 }
 
 /**
- * Tells the service which address is selected. The request has to contain the whole record, and this phone’s copy may
+ * Tells the service which address is selected. The request has to contain the whole record, and this phone's copy may
  * lack a later correction, so the record is read again first. Returns this record.
  */
 async function saveAsSelected(selectedAddress: SavedAddress) {
@@ -36,7 +36,7 @@ async function saveAsSelected(selectedAddress: SavedAddress) {
 }
 
 /**
- * Uses a saved address at once. If the server refuses, the previous address is restored, unless the user has chosen
+ * Uses a saved address immediately. If the server refuses, the previous address is restored, unless the user has chosen
  * another one meanwhile. Returns the address once it is in use.
  */
 export async function chooseAddress(address: SavedAddress): Promise<SavedAddress | undefined> {
@@ -47,7 +47,7 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   selectInStoredList(address.id);
   const zoneUpdate = setDeliveryAddress(selectedAddress);
   try {
-    // A place on the map has no id, because it isn’t saved.
+    // A place on the map has no id, because it isn't saved.
     const savedAddress = address.id ? await saveAsSelected(selectedAddress) : selectedAddress;
     // Screens that reload for the new address need its zone.
     await zoneUpdate;

@@ -53,7 +53,7 @@ async function getServiceableAddress(devicePosition: Coordinates): Promise<Saved
     : undefined;
 }
 
-/** The place that the user has chosen on the map, or else the market’s default address. */
+/** The place that the user has chosen on the map, or else the market's default address. */
 async function getPlaceOrMarketAddress(): Promise<SavedAddress> {
   const builtInAddress = defaultAddresses[processValues.countryCode] ?? {};
   const marketAddress = await readMarketAddress().catch(() => builtInAddress);
@@ -68,7 +68,7 @@ async function selectAddress(
   devicePosition: Coordinates | undefined,
   allAddresses: SavedAddress[],
 ): Promise<AddressChoice> {
-  // The pharmacy doesn’t deliver across the border, and an address there would show the offers of the other country.
+  // The pharmacy doesn't deliver across the border, and an address there would show the offers of the other country.
   const saved = allAddresses.filter(isInMarket);
   if (saved.length)
     return (
@@ -98,15 +98,15 @@ function applyChoice(
   else if (choice.isFarAway) showHint('farAway');
 }
 
-/** Undefined if the position isn’t known in time, or if the user has refused the permission. */
+/** Undefined if the position isn't known in time, or if the user has refused the permission. */
 export const getDevicePosition = () => getCurrentLocationEpharmacy(POSITION_TIMEOUT_MS).catch(ignore);
 
 let latestSearch: object | undefined;
 
 /**
- * Finds the delivery address: the saved address nearest to the user, or else the user’s position. If the user chooses
+ * Finds the delivery address: the saved address nearest to the user, or else the user's position. If the user chooses
  * an address meanwhile, or a newer search has begun, the result is dropped. Returns whether the device knew its
- * position. If the saved addresses can’t be read, this function fails and changes nothing.
+ * position. If the saved addresses can't be read, this function fails and changes nothing.
  */
 export async function fetchUserCurrentLocation(position = getDevicePosition(), isSilent = false) {
   const search = (latestSearch = {});

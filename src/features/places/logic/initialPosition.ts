@@ -14,7 +14,7 @@ import type { PlaceQuery } from './lookUpPlace';
 
 const fallbackPosition: Coordinates = { latitude: 25.2598304, longitude: 55.2915549 };
 
-/** The user may be moving, so an older position isn’t good enough. */
+/** The user may be moving, so an older position isn't good enough. */
 const MAX_POSITION_AGE_MS = 20_000;
 
 /**
@@ -36,8 +36,8 @@ export function getInitialPosition({
 }
 
 /**
- * The position of the device. Undefined if it isn’t known in time. Shows a message and fails if the permission is
- * missing or the position can’t be read.
+ * The position of the device. Undefined if it isn't known in time. Shows a message and fails if the permission is
+ * missing or the position can't be read.
  */
 export async function getUserCurrentLocation() {
   if ((await askForPosition()) !== 'granted') {
@@ -57,7 +57,7 @@ export async function getUserCurrentLocation() {
 }
 
 /**
- * The first suggestion for a new address: the user’s position, or the market’s default address if the pharmacy doesn’t
+ * The first suggestion for a new address: the user's position, or the market's default address if the pharmacy doesn't
  * deliver there.
  */
 export async function suggestPlace(): Promise<PlaceQuery> {

@@ -55,7 +55,7 @@ function explainBlockedPermission() {
   }
 }
 
-/** Asks for the permission if the position isn’t known. If the user chooses an address meanwhile, it stays. */
+/** Asks for the permission if the position isn't known. If the user chooses an address meanwhile, it stays. */
 async function askForPosition() {
   const { epharmacyUserAddress } = preferences();
   try {
@@ -69,7 +69,7 @@ async function askForPosition() {
     await fetchUserCurrentLocation(Promise.resolve(devicePosition));
 }
 
-/** Finds the user’s position and the delivery address, if the app is due to look for them. Never fails. */
+/** Finds the user's position and the delivery address, if the app is due to look for them. Never fails. */
 export async function locateUser() {
   if (!isLocationSearchDue()) return;
   setSearchDue(false);

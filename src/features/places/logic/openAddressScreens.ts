@@ -14,7 +14,7 @@ function getCallerParams(): LocationSelectionParams {
   };
 }
 
-/** Opens the map to choose a place for now. The place isn’t saved. */
+/** Opens the map to choose a place for now. The place isn't saved. */
 export const choosePlace = (params: LocationSelectionParams = {}) =>
   navigationRef.navigate('EpharmLocationSelection', {
     isLogged: isSignedIn(),
@@ -22,7 +22,7 @@ export const choosePlace = (params: LocationSelectionParams = {}) =>
     ...params,
   });
 
-/** Opens the map to add an address. Guests can’t save addresses, so they only choose a place. */
+/** Opens the map to add an address. Guests can't save addresses, so they only choose a place. */
 export const addNewAddress = (params: LocationSelectionParams = {}) =>
   choosePlace({ isFullAddressMandatory: true, ...params });
 

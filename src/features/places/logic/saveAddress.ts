@@ -11,7 +11,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
 import { readAddresses } from '../data/savedAddresses';
-import { coordinates } from '../shared/latLong';
+import { toRequestCoordinates } from '../shared/latLong';
 import { isOnlyEditing, type LocationSelectionParams } from './addressScreenParams';
 import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
 
@@ -47,7 +47,7 @@ function runCallback(address: SavedAddress, { onAddressSaveCallBack }: LocationS
 }
 
 const getDoorKey = ({ latLong, buildingName, flatNumber }: SavedAddress) => {
-  const { latitude, longitude } = coordinates(latLong, 0);
+  const { latitude, longitude } = toRequestCoordinates(latLong, 0);
   return [latitude, longitude, buildingName || '', flatNumber || ''].join();
 };
 
@@ -76,7 +76,7 @@ export async function saveAddress(
   updateStoredList(address, params.isUpdate);
   successToast(getHomecareMessage(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
-  // Editing an address doesn’t select it for deliveries.
+  // Editing an address doesn't select it for deliveries.
   const addressInUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
   if (isOnlyEditing(params) && address.id !== addressInUse.id) {
     store.dispatch(setWholeCartShimmer(false));

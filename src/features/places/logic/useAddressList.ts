@@ -35,7 +35,7 @@ const CHECKOUT = 'Checkout';
 /** From these routes, no address is marked until the user chooses one. */
 const ROUTES_WITHOUT_SELECTION = ['EPharmacyCheckout', 'Homecarecart'];
 
-/** The account holder’s saved addresses, and functions to select, delete and edit them. */
+/** The account holder's saved addresses, and functions to select, delete and edit them. */
 export function useAddressList(params: AddressListParams) {
   const { routeToBeNavigated = '', showBottomTabbar = true, appointmentObject = {} } = params;
   const isForPrescription = !showBottomTabbar || routeToBeNavigated === 'TeleConsult';
@@ -49,7 +49,7 @@ export function useAddressList(params: AddressListParams) {
   // The user may have changed the addresses on the map.
   useOnReturn(addressesQuery.refetch);
   const latestSelection = useRef<SavedAddress>(undefined);
-  // An address that the user adds on the map is selected at once.
+  // An address that the user adds on the map is selected immediately.
   useEffect(
     () =>
       deviceEvents.on(

@@ -17,7 +17,7 @@ export const openLocationSettings = () =>
 
 const getUserOrToken = (state: RootState) => signedInAccount(state).userId || tokenRecordOf(state).token;
 
-/** Looks for the user’s position when the screen becomes visible, and after another user has signed in. */
+/** Looks for the user's position when the screen becomes visible, and after another user has signed in. */
 export function useLocateUser() {
   useOnVisible(locateUser);
   const userOrToken = useSelector(getUserOrToken);

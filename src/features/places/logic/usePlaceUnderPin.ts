@@ -19,7 +19,7 @@ const MOVE_MS = 1000;
 
 /**
  * The map with its pin, and the place under the pin. If the user moves the pin while the app still looks for a place,
- * the user’s choice stays, and an answer for an earlier position is dropped.
+ * the user's choice stays, and an answer for an earlier position is dropped.
  */
 export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (place: PlaceResult) => void) {
   const map = useRef<MapControls>(null);
@@ -61,8 +61,8 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (plac
     /** Set if the request failed, so that the user can try again. */
     error,
     refetch,
-    /** Call this when the user has decided. A suggestion that arrives later then doesn’t move the pin. */
-    settle: () => setPlaceQuery(current => ({ ...current })),
+    /** Call this when the user has decided. A suggestion that arrives later then doesn't move the pin. */
+    ignoreSuggestion: () => setPlaceQuery(current => ({ ...current })),
     onRegionChange: ({ latitude, longitude }: MapRegion) =>
       setPlaceQuery({ point: { latitude, longitude }, isUnderPin: true }),
     showPlace: (placeId: string) => setPlaceQuery({ placeId }),

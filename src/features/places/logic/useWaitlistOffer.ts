@@ -10,7 +10,7 @@ import { informationToast } from '@/server/network/toasts';
 import type { SavedAddress } from '../data/addressDetails';
 import type { LocationSelectionParams } from './addressScreenParams';
 
-/** Tells the user that the pharmacy doesn’t deliver to a place, and offers the waiting list. */
+/** Tells the user that the pharmacy doesn't deliver to a place, and offers the waiting list. */
 export function useWaitlistOffer({ page_type, screen_name, referrer_page }: LocationSelectionParams) {
   const [odaAddress, setOdaAddress] = useState<SavedAddress>();
   const manager = UserManager.getInstance();

@@ -142,7 +142,7 @@ test('selecting an address keeps a correction that was made on another device', 
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({ flatNumber: '77' });
 });
 
-test('a new address is used for the checkout at once', async () => {
+test('a new address is used for the checkout immediately', async () => {
   const successCallback = jest.fn();
   await open({ successCallback }, '501000007');
   await press('Add new address');

@@ -31,7 +31,7 @@ jest.mock('@/platform/position', () => ({
   latestPosition: () => mockPosition(),
 }));
 
-// Tests can’t see a map. This one keeps its props, and the tests move it.
+// Tests can't see a map. This one keeps its props, and the tests move it.
 let mockMap: MapViewProps;
 jest.mock('@/platform/map', () => ({
   MapView(props: MapViewProps) {
@@ -215,7 +215,7 @@ describe('the address form', () => {
     await press('Save address');
     await waitFor(() => expect(addresses()).toHaveLength(countBefore + 1));
     await waitFor(() => expect(screen.getByRole('button', { name: 'Save address' })).toBeEnabled());
-    // Without an answer, the form stays open. Saving again doesn’t add a second address.
+    // Without an answer, the form stays open. Saving again doesn't add a second address.
     const save = screen.getByRole('button', { name: 'Save address' });
     for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(save);
     await waitFor(() => expect(currentRouteName()).toBe('TabBar'));

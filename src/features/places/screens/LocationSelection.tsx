@@ -6,11 +6,11 @@ import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { AddressDetail } from '../components/AddressDetail';
-import { ODAScreen } from '../components/ODAScreen';
+import { AreaWaitlistSheet } from '../components/AreaWaitlistSheet';
 import { PinMap } from '../components/PinMap';
 import { PlacePanel } from '../components/PlacePanel';
 import { PlaceSearch } from '../components/PlaceSearch';
-import { useConfirmation } from '../logic/useConfirmation';
+import { usePlaceConfirmation } from '../logic/usePlaceConfirmation';
 import { usePlaceUnderPin } from '../logic/usePlaceUnderPin';
 import { useWaitlistOffer } from '../logic/useWaitlistOffer';
 
@@ -20,7 +20,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
   const navigation = useNavigation();
   const [searchText, setSearchText] = useState('');
   const { odaAddress, showOutOfArea, hideODABottomSheet } = useWaitlistOffer(params);
-  const confirmation = useConfirmation(params);
+  const confirmation = usePlaceConfirmation(params);
   const pin = usePlaceUnderPin(params, ({ details, isLocationFound, isServiceable }) => {
     if (isLocationFound && !isServiceable) showOutOfArea(details);
   });
@@ -65,7 +65,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
           hasFailed={!!pin.error}
           onRetry={pin.refetch}
           onConfirm={() => {
-            pin.settle();
+            pin.ignoreSuggestion();
             confirmation.confirmLocation(place!);
           }}
         />
@@ -83,7 +83,9 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
         <PlaceSearch text={searchText} onChangeText={setSearchText} onPick={pin.showPlace} />
       </PinMap>
       {leaveConfirmation}
-      {odaAddress && <ODAScreen extractedAddressDetails={odaAddress} closeBottomSheet={hideODABottomSheet} />}
+      {odaAddress && (
+        <AreaWaitlistSheet extractedAddressDetails={odaAddress} closeBottomSheet={hideODABottomSheet} />
+      )}
     </Screen>
   );
 }

@@ -118,7 +118,7 @@ describe('the address of a patient', () => {
     await open('501000007');
     expect(await findAreaButton('Business Bay, Dubai')).toBeOnTheScreen();
     await waitFor(() => expect(selectedIds()).toEqual([office]));
-    // The toast about the patient’s own action comes first.
+    // The toast about the patient's own action comes first.
     expect(dialog().message).toBe('Your profile is complete');
     store.dispatch(closeDialog());
     expect(dialog().message).toBe('Your address is now: Office');

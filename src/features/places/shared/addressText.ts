@@ -10,7 +10,7 @@ function joinParts(...parts: (string | undefined)[]) {
 export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress }: SavedAddress) =>
   joinParts(flatNumber, buildingName, formattedAddress);
 
-/** The same with the landmark, for people who have to find the door. */
+/** The address with its landmark, for people who have to find the door. */
 export const fullAddress = (address: SavedAddress) =>
   joinParts(showAddressDetails(address), address.landmark?.trim());
 

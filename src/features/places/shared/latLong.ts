@@ -6,6 +6,11 @@ export function parseLatLong(latLong?: string | null): Coordinates | undefined {
   return Number.isFinite(latitude + longitude) ? { latitude, longitude } : undefined;
 }
 
-/** The same for requests. Each has its own value for an unknown position: 0 or an empty text. */
-export const coordinates = <Unknown extends 0 | ''>(latLong: string | null | undefined, fallback: Unknown) =>
-  parseLatLong(latLong) ?? { latitude: fallback, longitude: fallback };
+/**
+ * Parses "25.2,55.3" for a request. If the position isn't known, both numbers are the `fallback`: requests expect
+ * either 0 or an empty text.
+ */
+export const toRequestCoordinates = <Unknown extends 0 | ''>(
+  latLong: string | null | undefined,
+  fallback: Unknown,
+) => parseLatLong(latLong) ?? { latitude: fallback, longitude: fallback };

@@ -9,13 +9,16 @@ export async function getLocationPermission() {
   return true;
 }
 
-/** The position of the device. Undefined if it isn’t known in time, or if the user has refused the permission. */
+/** The position of the device. Undefined if it isn't known in time, or if the user has refused the permission. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Coordinates | undefined> =>
   Promise.race([latestPosition(maxAge), delay(ms || MAX_WAIT_MS).then(() => undefined)]);
 
 /** @public Waits for a minute at most. */
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();
 
-/** @public The same, after asking for the permission. Undefined if the user refuses. */
+/**
+ * The position of the device, after asking for the permission. Undefined if the user refuses.
+ * @public
+ */
 export const getUserLocation = async () =>
   (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

@@ -7,7 +7,7 @@ import { getUserLocation } from './position';
 /** The name of the country, as the geocoding service returns it in English and in Arabic. */
 const emiratesNames = ['United Arab Emirates', 'الإمارات العربية المتحدة'];
 
-/** True also if the position or its country isn’t known. */
+/** True also if the position or its country isn't known. */
 async function isInUAE() {
   const position = await getUserLocation();
   const result = position && (await getAddressFromLocation(position));
@@ -16,7 +16,7 @@ async function isInUAE() {
   );
 }
 
-/** Whether the device is in the Emirates (undefined at first), and helpers for the market’s time. */
+/** Whether the device is in the Emirates (undefined at first), and helpers for the market's time. */
 export function useCurrentLocation() {
   const [inUAE, setInUAE] = useState<boolean>();
   useEffect(() => {

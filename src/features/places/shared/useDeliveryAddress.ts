@@ -23,7 +23,7 @@ const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharma
 
 /**
  * The address that this phone uses, or the preferred one if nothing is selected yet. A selection without an id is
- * compared by its position. Other addresses aren’t, since two flats can share one position. Undefined if the user has
+ * compared by its position. Other addresses aren't, since two flats can share one position. Undefined if the user has
  * selected a place on the map where no saved address is.
  */
 function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
@@ -54,8 +54,8 @@ export const outsideAreaChecks = {
 };
 
 /**
- * The same for a press, before the screen has checked the address. False if the check fails: the server then decides
- * about the order.
+ * Checks an address after a press, if the screen hasn't checked it yet. False if the check fails: the server then
+ * decides about the order.
  */
 export const isOutsideServiceArea = (service: keyof typeof outsideAreaChecks, address: SavedAddress) =>
   withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks[service](address)).catch(() => false);
@@ -100,7 +100,7 @@ export function useDeliveryAddress({
   useOnReturn(addressesQuery.refetch);
 
   function findCurrent(list: SavedAddresses, isUpToDate: boolean) {
-    // A new address isn’t in the list yet.
+    // A new address isn't in the list yet.
     if (addressId)
       return (
         list.find(({ id }) => id === addressId) ??
@@ -125,7 +125,7 @@ export function useDeliveryAddress({
   return {
     address,
     /**
-     * The address is outside the service area: don’t promise or send anything until the user has chosen another one.
+     * The address is outside the service area: don't promise or send anything until the user has chosen another one.
      */
     isOutside,
     /** Tells the user that the address is outside the service area. */
@@ -139,7 +139,7 @@ export function useDeliveryAddress({
     hasAddresses: !!addressesQuery.data?.length,
     count: addressesQuery.data?.length ?? 0,
     isLoaded: !!addressesQuery.data,
-    /** Why the addresses couldn’t be read. Don’t take an error for an empty list. */
+    /** Why the addresses couldn't be read. Don't take an error for an empty list. */
     error: addressesQuery.data ? undefined : addressesQuery.error,
     isLoading: addressesQuery.isLoading,
     refetch: addressesQuery.refetch,
@@ -165,7 +165,7 @@ export function useDeliveryAddress({
       addressesQuery.refetch();
     },
     /**
-     * For a press that needs the address: reads the addresses again if they aren’t loaded, and fails if this isn’t
+     * For a press that needs the address: reads the addresses again if they aren't loaded, and fails if this isn't
      * possible.
      */
     async ensureAddress() {

@@ -7,7 +7,7 @@ import { metresBetween } from './distance';
 import { parseLatLong } from './latLong';
 
 /**
- * Whether the user is far away from an address. False while the position of the device or of the address isn’t known.
+ * Whether the user is far away from an address. False while the position of the device or of the address isn't known.
  */
 export function useIsFarFrom({ latLong }: SavedAddress) {
   const [devicePosition, setDevicePosition] = useState<Coordinates>();

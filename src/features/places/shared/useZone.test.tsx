@@ -16,7 +16,7 @@ test('a screen shows the zone of the current address, but never one of the other
   await screen.findByText('brought in DXB');
   await act(() => setDeliveryAddress({ latLong: '24.45,54.38' }));
   await screen.findByText('brought in AUH');
-  // Riyadh, where the pharmacies of the Emirates don’t deliver.
+  // Riyadh, where the pharmacies of the Emirates don't deliver.
   await act(() => setDeliveryAddress({ latLong: '24.69,46.68' }));
   expect(screen.queryByText('brought in RUH')).toBeNull();
 });

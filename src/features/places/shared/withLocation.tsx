@@ -45,7 +45,7 @@ const operations = {
   /** `showMessages` says whether the user is told about a new address. */
   fetchUserCurrentLocation: (showMessages?: boolean) =>
     fetchUserCurrentLocation(undefined, !showMessages).then(noop, noop),
-  /** Finds an address without reading the user’s position. */
+  /** Finds an address without reading the user's position. */
   handleUserAddressOnFailure: () => fetchUserCurrentLocation(noPosition).then(noop, noop),
   getDefaultUserAddressFromAPI: () =>
     readMarketAddress()

@@ -39,7 +39,7 @@ export function RecentAndPopularSearches({ searchAgain }: Props) {
   const recentQuery = useQuery(isGuest ? null : 'recent', () => sendRequest(getRecentAndTopTrendingSearch));
   const popularQuery = useQuery('trending', () => sendRequest(getTopTrendSearch));
   useOnReturn(recentQuery.refetch);
-  // The cleared list is hidden at once. A list that is read later is shown again.
+  // The cleared list is hidden immediately. A list that is read later is shown again.
   const [clearedData, setClearedData] = useState<unknown>();
 
   const recentTerms =

@@ -8,7 +8,7 @@ import {
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -96,7 +96,7 @@ test('a failed sign-in is reported with the page that started it, and the pageâ€
     createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home', source: 'more menu' }),
   );
   await waitFor(() => expect(navigate).toHaveBeenCalled());
-  expect(recordedEvents('appAnalytics').map(({ given }) => given)).toEqual([
+  expect(recordedEvents('appAnalytics').map(({ args }) => args)).toEqual([
     ['login_fail', expect.objectContaining({ initiation_source: 'home' })],
   ]);
   expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource });

@@ -40,6 +40,6 @@ export const healthFields = {
     initial: [] as unknown[],
     sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },
     owner: 'patient',
-    isOfRun: true,
+    isMemoryOnly: true,
   },
 } satisfies Record<string, Field>;

@@ -7,13 +7,13 @@ export const marketFields = {
   storedLanguageCode: {
     initial: null as string | null,
     sets: { setReduxLanguageCode: 'SET_LANGUAGE_CODE' },
-    mend: codeOrNull,
+    repair: codeOrNull,
     owner: 'everyone',
   },
   storedCountryCode: {
     initial: null as string | null,
     sets: { setReduxCountryCode: 'SET_COUNTRY_CODE' },
-    mend: codeOrNull,
+    repair: codeOrNull,
     owner: 'everyone',
   },
   defaultLandingHomePage: {

@@ -6,11 +6,11 @@ export const peopleFields = {
   loggedInUser: {
     initial: emptyLoggedInUser,
     sets: { setLoggedInUserData: 'SET_LOGGED_IN_USER_DATA' },
-    mend: createUserRepair(emptyLoggedInUser),
+    repair: createUserRepair(emptyLoggedInUser),
   },
   guestUser: {
     initial: emptyGuestUser,
     sets: { setGuestUserData: 'SET_GUEST_USER_DATA' },
-    mend: createUserRepair(emptyGuestUser),
+    repair: createUserRepair(emptyGuestUser),
   },
 } satisfies Record<string, Field>;

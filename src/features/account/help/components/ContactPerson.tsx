@@ -5,7 +5,7 @@ import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ContactForm } from '../logic/useContactForm';
 
-/** The user’s name and e-mail address, as the service desk receives them. */
+/** The user's name and e-mail address, as the service desk receives them. */
 export function ContactPerson({ form: { holder, fields } }: { form: ContactForm }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -5,7 +5,7 @@ import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import type { WebPageProps } from './webPageProps';
 
 /**
- * Shows a page of a website inside a screen. The sandbox gives the page no origin, so it can’t read the app’s stored
+ * Shows a page of a website inside a screen. The sandbox gives the page no origin, so it can't read the app's stored
  * data, even if both come from the same host.
  */
 export function WebPage({ uri, title, ref }: WebPageProps) {
@@ -13,7 +13,7 @@ export function WebPage({ uri, title, ref }: WebPageProps) {
   const hasLoaded = useFrameHistory();
   const [isLoading, setIsLoading] = useState(true);
   useImperativeHandle(ref, () => ({
-    // Scripts can’t access a page of another origin, so the frame opens the URL again with "#". This adds nothing to
+    // Scripts can't access a page of another origin, so the frame opens the URL again with "#". This adds nothing to
     // the history.
     scrollToTop: () => frame.current?.contentWindow?.location.replace(`${uri.split('#')[0]}#top`),
   }));

@@ -31,7 +31,7 @@ test.each<[Partial<ContactFields>, string[]]>([
 ])('with %j these fields have errors: %j', (change, wrongFields) => {
   const errors = validateContactForm({ ...completeForm, ...change }, true);
   expect(Object.keys(errors)).toEqual(wrongFields);
-  // Signed-in users don’t have these fields.
+  // Signed-in users don't have these fields.
   const wrongForPatient = wrongFields.filter(field => !['name', 'email', 'mobile'].includes(field));
   expect(Object.keys(validateContactForm({ ...completeForm, ...change }, false))).toEqual(wrongForPatient);
 });

@@ -28,7 +28,7 @@ const MAX_MOBILE_LENGTH = 14;
 const maxMobileLength = ({ countryCode, mobile }: ContactFields) =>
   isGulfCallingCode(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : MAX_MOBILE_LENGTH;
 
-/** Converts the typed text to the value of a field. Undefined if the field doesn’t accept the text. */
+/** Converts the typed text to the value of a field. Undefined if the field doesn't accept the text. */
 export function normalizeInput(field: keyof ContactFields, text: string, fields: ContactFields) {
   if (field === 'email') return text.trim();
   // The service desk can read only Latin letters.

@@ -4,7 +4,7 @@ import type { ContactFields } from './contactForm';
 
 /** An unsent message to the service desk. */
 export interface Draft extends Omit<ContactFields, 'countryCode'> {
-  /** The country of a guest’s mobile number, once it is selected. */
+  /** The country of a guest's mobile number, once it is selected. */
   country?: CountryPickerEntry;
 }
 

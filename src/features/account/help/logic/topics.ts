@@ -42,6 +42,6 @@ const screenNames = new Map<string | undefined, string>([
   ['Prescription', GA_SCREEN_VIEW.PRESCRIPTION_FAQ],
 ]);
 
-/** The name of a topic’s page in analytics. Its title may be Arabic, but `name` never is. */
+/** The name of a topic's page in analytics. Its title may be Arabic, but `name` never is. */
 export const topicScreenName = (name?: string, title?: string) =>
   screenNames.get(name) ?? screenNames.get(title) ?? name ?? title;

@@ -72,7 +72,7 @@ export function useContactForm() {
   function change(field: keyof typeof emptyFields, text: string) {
     const accepted = normalizeInput(field, text, fields);
     if (accepted === undefined) {
-      // The field ignores letters that aren’t Latin, so the user has to be told at once.
+      // The field ignores letters that aren't Latin, so the user has to be told immediately.
       if (field === 'name')
         setErrors(current => ({ ...current, name: getLocalizedText('Validator.validName') }));
       return;
@@ -84,7 +84,7 @@ export function useContactForm() {
   const send = useMutation(async () => {
     const newErrors = validateContactForm(fields, isGuest);
     setErrors(newErrors);
-    // A guest’s contact details are above the question.
+    // A guest's contact details are above the question.
     if (newErrors.name ?? newErrors.email ?? newErrors.mobile) return 'person';
     if (Object.keys(newErrors).length) return 'question';
     // If the user leaves now and returns, the form is empty again.

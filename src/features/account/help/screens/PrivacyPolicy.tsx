@@ -11,7 +11,7 @@ import { HelpImages } from '../components/HelpImages';
 import type { WebPageHandle } from '../components/webPageProps';
 import { WebPageScreen } from '../components/WebPageScreen';
 
-/** The names of pages in analytics, if the previous screen hasn’t passed one. */
+/** The names of pages in analytics, if the previous screen hasn't passed one. */
 const screenNames = new Map<string | undefined, string>([
   ['Privacy Policy', GA_SCREEN_VIEW.PRIVACY_POLICY],
   ['Cancellation, Return & Refund Policy', GA_SCREEN_VIEW.RETURN_POLICY],

@@ -3,7 +3,7 @@ import { openBrowserAsync } from 'expo-web-browser';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { openAddress } from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -43,7 +43,7 @@ test('the help centre shows answers, and from there the user can call or write t
   await press('Returns and refunds');
   await advanceClock(500);
   expect(webViews().at(-1)!.props.source.uri).toMatch(/^http.*help-returns\?language=en$/);
-  expect(recordedEvents('appAnalytics').map(({ given }) => given[1])).toContainEqual(
+  expect(recordedEvents('appAnalytics').map(({ args }) => args[1])).toContainEqual(
     expect.objectContaining({ screen_name: 'faq return', page_type: 'content page' }),
   );
   await press('Call us');
@@ -78,7 +78,7 @@ test('a guest’s message is sent once, and stays in the form after a failure', 
   expect(screen.getByDisplayValue('My camera stays dark')).toBeOnTheScreen();
   expect(tickets()).toEqual([]);
 
-  // The user can’t change the form while the message is being sent.
+  // The user can't change the form while the message is being sent.
   application.gateway.simulatedFailures.push({
     path: 'prescription-orders',
     mode: 'late',

@@ -14,7 +14,10 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import type { DoctorItem } from '@/features/doctors/data/types';
-import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
+import {
+  FilterDoctorListCard,
+  type DoctorCardSelection,
+} from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
@@ -24,7 +27,7 @@ import { useFavouritesFilter } from '../logic/useFavouritesFilter';
 const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, MY_DOCTORS } = INITIATION_SOURCES;
 const referrerPage = GA_EVENT_SCREEN_NAMES.MY_DOCTORS;
 
-/** The patient’s favourite doctors. */
+/** The patient's favourite doctors. */
 export function FavouriteDoctors() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -33,7 +36,7 @@ export function FavouriteDoctors() {
   const [doctorToRemove, setDoctorToRemove] = useState<DoctorItem>();
   const filter = useFavouritesFilter(favourites.query.data?.data ?? []);
 
-  function open(doctor: DoctorItem, choice: CardChoice) {
+  function open(doctor: DoctorItem, choice: DoctorCardSelection) {
     analyticsDoctorClick({
       doctor,
       facilities: doctor.facilityDetails,

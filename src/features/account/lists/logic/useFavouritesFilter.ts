@@ -7,7 +7,7 @@ import { sendRequest } from '@/server/network/wrapper';
 
 const favouritesOnly = { isMyDoctor: true };
 
-/** Filters the patient’s favourite doctors with the filters that the server offers for them. */
+/** Filters the patient's favourite doctors with the filters that the server offers for them. */
 export function useFavouritesFilter(favourites: readonly DoctorItem[]) {
   const origin = useDistanceOrigin();
   const [isOpen, setIsOpen] = useState(false);

@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
 import { useServices } from '@/features/homecare/shared/useServices';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -78,7 +78,7 @@ test('a patient filters many favourite doctors by their workplace', async () => 
   await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), waitOptions);
   expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
 
-  // Closing the sheet doesn’t bring back a filter that was cleared.
+  // Closing the sheet doesn't bring back a filter that was cleared.
   await press(/^Filter/);
   await press('Clear');
   await press('Close');
@@ -88,7 +88,7 @@ test('a patient filters many favourite doctors by their workplace', async () => 
   expect(screen.getByRole('checkbox', { name: 'Hospitals' })).not.toBeChecked();
 });
 
-test('several saved products are moved to the cart at once, and sold-out products stay in the list', async () => {
+test('several saved products are moved to the cart at the same time, and sold-out products stay in the list', async () => {
   const { gateway } = await open([], ['31311', '31312', '22231']);
   await press('My shopping list', 'tab');
   await press('Select');
@@ -116,8 +116,8 @@ test('when a product is moved to the cart or removed, the report names the page 
   await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), waitOptions);
   await press(/^Remove .*30 ml/);
   await screen.findByText('Your list is empty', {}, waitOptions);
-  const events = recordedEvents('appAnalytics').filter(({ given }) => /_from_|to_cart/.test(`${given[0]}`));
-  expect(events.map(({ given }) => given)).toEqual(
+  const events = recordedEvents('appAnalytics').filter(({ args }) => /_from_|to_cart/.test(`${args[0]}`));
+  expect(events.map(({ args }) => args)).toEqual(
     ['add_to_cart', 'remove_from_cart'].map(event => [
       event,
       expect.objectContaining({

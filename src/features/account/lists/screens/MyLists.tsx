@@ -37,7 +37,7 @@ const lists: Record<string, List> = {
   [LISTS_CHIPS.MY_DOCTORS]: { title: 'DoctorFilter.titleMyDoctor', content: FavouriteDoctors },
   [LISTS_CHIPS.SHOPPING_LIST]: {
     title: 'MyShoppingList.header',
-    content: ({ params }) => <ShoppingList page={getPageDetails(params)} place="lists" />,
+    content: ({ params }) => <ShoppingList page={getPageDetails(params)} location="lists" />,
     view: { screenName: GA_TABBAR_EVENT.PAGE_SHOPPING_LIST, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
   },
   [LISTS_CHIPS.HOMECARE]: {
@@ -54,7 +54,7 @@ function useLists() {
   return activeLists.length ? activeLists : [LISTS_CHIPS.MY_DOCTORS];
 }
 
-/** The patient’s saved lists: doctors, products, and services for care at home. */
+/** The patient's saved lists: doctors, products, and services for care at home. */
 export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
   const t = useText();
   const listNames = useLists();
@@ -78,7 +78,7 @@ export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
           <Tabs
             tabs={listNames.map(name => ({ label: t(lists[name]!.title), value: name }))}
             selectedValue={selectedList}
-            onChoose={setSelectedList}
+            onSelect={setSelectedList}
             label={t('MyLists.title')}
           />
         </View>

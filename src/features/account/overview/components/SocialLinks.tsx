@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { FacebookMark, InstagramMark } from '@/base/pictures/brandMarks';
+import { FacebookLogo, InstagramLogo } from '@/base/pictures/brandLogos';
 import type { Picture } from '@/base/pictures/picture';
 import { isSaudiMarket } from '@/base/store/market';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -10,7 +10,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { SnapchatMark, TikTokMark, TwitterMark, YouTubeMark } from './socialMarks';
+import { SnapchatLogo, TikTokLogo, TwitterLogo, YouTubeLogo } from './socialLogos';
 
 const { SOCIAL_ICON, SOCIAL_ICON_IMAGE } = ZekoAutomationIds.MORE_MENU_AUTOMATION;
 
@@ -22,15 +22,15 @@ interface Network {
 }
 
 const networks: Network[] = [
-  { name: 'Facebook', mark: FacebookMark },
-  { name: 'Instagram', mark: InstagramMark },
-  { name: 'Twitter', mark: TwitterMark },
-  { name: 'Tiktok', mark: TikTokMark, inSaudi: true },
-  { name: 'Youtube', mark: YouTubeMark, inSaudi: false },
-  { name: 'Snapchat', mark: SnapchatMark, inSaudi: true },
+  { name: 'Facebook', mark: FacebookLogo },
+  { name: 'Instagram', mark: InstagramLogo },
+  { name: 'Twitter', mark: TwitterLogo },
+  { name: 'Tiktok', mark: TikTokLogo, inSaudi: true },
+  { name: 'Youtube', mark: YouTubeLogo, inSaudi: false },
+  { name: 'Snapchat', mark: SnapchatLogo, inSaudi: true },
 ];
 
-/** Links to Pellio’s pages in those social networks that the current market uses. */
+/** Links to Pellio's pages in those social networks that the current market uses. */
 export function SocialLinks() {
   const { border } = useTokenizedTheme();
   const isSaudi = useSelector(isSaudiMarket);

@@ -11,5 +11,5 @@ export interface RowProps {
   children?: ReactNode;
 }
 
-/** The automation id of a part of a row. The content service’s ids can contain spaces, which are removed. */
+/** The automation id of a part of a row. The content service's ids can contain spaces, which are removed. */
 export const getAutomationProps = (id?: string) => renderAutomationIDs(removeSpace(id));

@@ -10,7 +10,7 @@ interface Destination {
   module?: string;
 }
 
-/** The screens that open from the account page, by the names of the content service’s actions. */
+/** The screens that open from the account page, by the names of the content service's actions. */
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
   orders: { route: 'MyOrders' },
@@ -38,7 +38,7 @@ export const destinations: Record<string, Destination | undefined> = {
 };
 
 interface Policy {
-  /** The key of the page’s URL in the configuration. */
+  /** The key of the page's URL in the configuration. */
   configKey: 'patient_privacyPolicy_lightmode' | 'return_policy' | 'termsAndCondition_web' | 'about_us';
   title: TextKey;
   screen_name: string;

@@ -20,5 +20,5 @@ const pictures = new Map<string, Picture>(
   ].flatMap(table => Object.entries<Picture>(table)),
 );
 
-/** Finds the app’s own picture for a name that the content service uses instead of a URL. */
+/** Finds the app's own picture for a name that the content service uses instead of a URL. */
 export const useImageConstant = (name?: string | null) => pictures.get(name ?? '');

@@ -16,7 +16,7 @@ export function useViewer(): Viewer {
   const hospitalRecord = useSelector(
     (state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data,
   );
-  // Some rows are only for patients of the hospitals. Customers of the pharmacy alone don’t see them.
+  // Some rows are only for patients of the hospitals. Customers of the pharmacy alone don't see them.
   useOptionalQuery(useSelector(accountHolderId) || null, userId =>
     sendRequest(checkPatientInTavrinHis, { params: { userId } }),
   );

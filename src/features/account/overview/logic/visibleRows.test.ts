@@ -25,7 +25,7 @@ const keysFor = (viewer: Partial<Viewer>) =>
   visibleRows(template, { ...guest, ...viewer }).map(({ componentKey }) => componentKey);
 
 test.each<[string, Partial<Viewer>, string[]]>([
-  // The app doesn’t check for guests whether they are patients of the hospitals.
+  // The app doesn't check for guests whether they are patients of the hospitals.
   ['a guest', {}, ['SETTINGS', 'POINTS', 'PATIENT_PORTAL_NAVIGATOR_ITEM', 'GRID']],
   ['a signed-in user', { isGuest: false }, ['SETTINGS', 'ORDERS', 'POINTS', 'GRID']],
   [

@@ -25,7 +25,7 @@ export interface Viewer {
   hasWishList: boolean;
   /** Rows and tiles that a flag hides. */
   hiddenRows?: { key?: string }[];
-  /** The key of the current business line’s tile. */
+  /** The key of the current business line's tile. */
   selectedKey?: string;
 }
 

@@ -5,7 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { switchPatient } from '@/features/person/data/family';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { openAddress } from '@/platform/openAddress';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
@@ -77,12 +77,9 @@ test('a signed-in user opens a screen, and each press is reported once', async (
 
   await press('Insurance');
   expect(currentRoute()?.name).toBe('MyInsurance');
-  expect(recordedEvents('appAnalytics').filter(({ given }) => given[0] === 'menu_click')).toEqual([
+  expect(recordedEvents('appAnalytics').filter(({ args }) => args[0] === 'menu_click')).toEqual([
     expect.objectContaining({
-      given: [
-        'menu_click',
-        expect.objectContaining({ clicked_menu: 'insurance', page_type: 'account page' }),
-      ],
+      args: ['menu_click', expect.objectContaining({ clicked_menu: 'insurance', page_type: 'account page' })],
     }),
   ]);
 

@@ -34,7 +34,7 @@ const { AE } = supportedCountryCodes;
 const { EN } = supportedLanguageCodes;
 const preferences = () => store.getState().userReducer;
 
-/** The country and the language that result from a choice. The Emirates’ pages are in English only. */
+/** The country and the language that result from a choice. The Emirates' pages are in English only. */
 function getLocale(choice: LocaleChoice): { countryCode?: CountryCode; languageCode?: LanguageCode } {
   if ('language' in choice) return { languageCode: choice.language };
   const { country } = choice;
@@ -45,7 +45,7 @@ const networkError = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
 /**
  * Tells the server about the new locale, since its messages use it. The server may refuse, but it has to answer:
- * without a network, the user would lose the session, and a browser couldn’t reload the app.
+ * without a network, the user would lose the session, and a browser couldn't reload the app.
  */
 async function updateServerLocale(data: ReturnType<typeof getLocale>) {
   const { userId } = preferences().loggedInUser;
@@ -68,7 +68,7 @@ async function changeCountry(country: CountryCode) {
 
   await handleAppEnvConfiguration();
   await updateWindowObject();
-  // Deletes the answers of the previous market’s server, and its guest token.
+  // Deletes the answers of the previous market's server, and its guest token.
   store.dispatch(leaveMarket());
 }
 
@@ -78,7 +78,7 @@ async function applyChoice(choice: LocaleChoice, language: string) {
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true');
   if ('country' in choice) await changeCountry(choice.country);
   else {
-    // The splash screen isn’t shown again after a change of language. The app looks for the position again, since the
+    // The splash screen isn't shown again after a change of language. The app looks for the position again, since the
     // addresses depend on the language.
     await saveValueToAsyncStorage('splashHidden', 'hide');
     store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
@@ -87,7 +87,7 @@ async function applyChoice(choice: LocaleChoice, language: string) {
   await updateLocaleCheck(language, true);
 }
 
-/** Changes the country or the language, and restarts the app. If the server can’t be reached, nothing changes. */
+/** Changes the country or the language, and restarts the app. If the server can't be reached, nothing changes. */
 export async function updateLanguageCode(choice: LocaleChoice, category: string) {
   const locale = getLocale(choice);
   const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);

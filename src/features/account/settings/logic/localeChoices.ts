@@ -19,7 +19,7 @@ export const countries = (t: GetText): LocaleOption[] => [
   { code: 'SA', name: countryName('SA', t), flagImage: MySettingsImages.KSA_FLAG },
 ];
 
-/** Each language has its own name for itself, so that users who can’t read the current language find theirs. */
+/** Each language has its own name for itself, so that users who can't read the current language find theirs. */
 const languageNames: Record<LanguageCode, string> = { en: 'English', ar: 'العربية' };
 
 export const languages: LocaleOption[] = [

@@ -30,11 +30,11 @@ const getPasswordTitle = ({ passwordCreated }: SettingsConditions): TextKey => {
 };
 
 /** The settings that the user sees, in their order on the screen. */
-export function settingsRows(situation: SettingsConditions): SettingsRow[] {
-  const { country, userId, isGuest, isBiometricOffered } = situation;
+export function settingsRows(conditions: SettingsConditions): SettingsRow[] {
+  const { country, userId, isGuest, isBiometricOffered } = conditions;
   const isShown: Record<SettingsKey, boolean> = {
     country: true,
-    // The Emirates’ pages are in English only.
+    // The Emirates' pages are in English only.
     language: country === supportedCountryCodes.SA,
     notification: !!userId,
     password: !!userId,
@@ -45,7 +45,7 @@ export function settingsRows(situation: SettingsConditions): SettingsRow[] {
     { key: 'country', icon: MySettingsImages.COUNTRY, title: 'LanguageCountrySettings.countryTitle' },
     { key: 'language', icon: MySettingsImages.LANGUAGE, title: 'Settings.languageItem' },
     { key: 'notification', icon: MySettingsImages.BELL, title: 'NotificationSettings.title' },
-    { key: 'password', icon: MySettingsImages.LOCK, title: getPasswordTitle(situation) },
+    { key: 'password', icon: MySettingsImages.LOCK, title: getPasswordTitle(conditions) },
     {
       key: 'biometric',
       icon: device.platform === 'ios' ? MySettingsImages.FACE_SCAN : MySettingsImages.FINGERPRINT,

@@ -12,7 +12,7 @@ import {
 
 export type Channel = keyof NotificationChannels;
 /**
- * The server can also have a flag for push messages. The app only reports this flag: the phone’s permission decides.
+ * The server can also have a flag for push messages. The app only reports this flag: the phone's permission decides.
  */
 type Flags = NotificationChannels & { isPush: boolean };
 
@@ -42,7 +42,7 @@ const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags
   );
 
 /**
- * The switches for notifications by SMS, by e-mail and in the app. A switch changes at once and is saved in the
+ * The switches for notifications by SMS, by e-mail and in the app. A switch changes immediately and is saved in the
  * background.
  */
 export function useNotificationChannels() {

@@ -11,7 +11,7 @@ import { useMutation } from '@/server/network/useMutation';
 
 const isEnabled = ({ userReducer }: RootState) => userReducer.isNotificationEnabled;
 
-/** The app can’t change this permission, so a dialog leads to the phone’s settings. */
+/** The app can't change this permission, so a dialog leads to the phone's settings. */
 const offerPhoneSettings = (title: TextKey, message: TextKey) =>
   store.dispatch(
     openDialog({

@@ -40,7 +40,7 @@ export function MySettings() {
   const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
   const logout = useLogout();
 
-  // The screens then open at once, even if the network is lost meanwhile.
+  // The screens then open immediately, even if the network is lost meanwhile.
   usePreloadedScreens(...routesToPreload);
 
   // Check first whether there is a password, so that nobody is asked to create a second one.

@@ -28,7 +28,7 @@ export function DiscardConfirmation({ hasUnsavedFiles, isSaved, discard }: Props
   async function discardAndLeave() {
     const { leave } = pendingAction!;
     setPendingAction(undefined);
-    // Users who press again meanwhile have already confirmed, and leave at once.
+    // Users who press again meanwhile have already confirmed, so they leave immediately.
     isLeaving.current = true;
     await discard();
     if (isFocused()) leave();

@@ -15,11 +15,11 @@ import {
   PriceWithoutInsurance,
 } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { VisitDue } from '@/features/appointments/shared/VisitDue';
-import { bookingMessage, type BookingState } from '../logic/bookingMessage';
+import { bookingMessage, type BookingMessageParams } from '../logic/bookingMessage';
 
 interface Props {
   visit: VisitWithPayment;
-  state: BookingState;
+  state: BookingMessageParams;
   /** The appointment already existed, and was moved to a new time. */
   isMoved?: boolean;
 }

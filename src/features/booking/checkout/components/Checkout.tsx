@@ -124,7 +124,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
           {/* This section is the first one, because nothing can be booked without a new time. */}
           {checkout.isChoosingTime && (
             <NewTimeChoice
-              key={checkout.lostTimes}
+              key={checkout.takenTimeCount}
               booking={params}
               cards={payer.cards}
               slot={checkout.newSlot}

@@ -27,12 +27,12 @@ interface Props {
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const getAutomationId = useAutomationId();
+  const getAutomationProps = useAutomationId();
   const { card, cards } = payer;
   const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void, itemName?: string) => (
     <Press itemName={itemName} onPress={onPress} pressedOpacity={0.6}>
-      <Text style={styles.link} {...getAutomationId(title)}>
+      <Text style={styles.link} {...getAutomationProps(title)}>
         {title}
       </Text>
     </Press>
@@ -49,7 +49,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     if (isVideo) {
       const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
       return (
-        <Text style={styles.text} {...getAutomationId(refusal)}>
+        <Text style={styles.text} {...getAutomationProps(refusal)}>
           {refusal}
         </Text>
       );

@@ -12,8 +12,8 @@ import {
 } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { feeOf } from '../logic/fee';
-import { getHospitalText } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
+import { getHospitalText } from '../logic/visitRecord';
 
 /** The payment options, and the amount. */
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {
@@ -33,7 +33,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
       <PaymentMethodPicker
         options={checkout.options.map(option => ({ ...option, title: t(option.title) }))}
         method={method}
-        onChoose={checkout.choose}
+        onSelect={checkout.choose}
         isMethodMissing={checkout.missingInput === 'choice'}
         cards={savedCards.cards}
         selectedCard={savedCards.selected}

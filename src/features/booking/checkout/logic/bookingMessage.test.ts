@@ -1,17 +1,17 @@
-import { bookingMessage, type BookingState } from './bookingMessage';
+import { bookingMessage, type BookingMessageParams } from './bookingMessage';
 
-const state: BookingState = {
+const state: BookingMessageParams = {
   status: 'Confirmed',
   isPaid: false,
   hasFailed: false,
   isUnknown: false,
   isVideo: false,
   isHospital: false,
-  isPaidThere: false,
+  isPaidOnSite: false,
   isSaudi: false,
 };
 
-const cases: [Partial<BookingState>, message: string][] = [
+const cases: [Partial<BookingMessageParams>, message: string][] = [
   [{}, 'BookingConfirmation.apptConfirmedPayAtClinic'],
   [{ isHospital: true }, 'BookingConfirmation.apptConfirmedPayAtHospital'],
   [{ isSaudi: true }, 'BookingConfirmation.apptConfirmedSaudi'],
@@ -29,7 +29,7 @@ const cases: [Partial<BookingState>, message: string][] = [
   // Patients need to know first that the visit is booked, and only then how it is paid.
   [{ isAsking: true }, 'BookingConfirmation.apptConfirmedPayAtClinic'],
   // Where the patient pays at the reception, the text doesn't ask for a payment in the app.
-  [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
+  [{ status: 'Pending Payment', isPaidOnSite: true }, 'BookingConfirmation.apptPayThere'],
   [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],
   [{ status: 'Payment Processing', isVideo: true }, 'BookingConfirmation.apptPaymentProcessingVideo'],
   [{ status: 'Fee Under Process' }, 'BookingConfirmation.apptFeeUnderProcessInPerson'],

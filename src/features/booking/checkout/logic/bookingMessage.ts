@@ -4,8 +4,8 @@ import { isPaymentAwaited } from '@/features/appointments/shared/bookingState';
 
 const { CONFIRMED, PAYMENT_PROCESSING, FEE_UNDER_PROCESS } = APPOINTMENT_STATUS;
 
-export interface BookingState {
-  /** As the server writes it. */
+export interface BookingMessageParams {
+  /** The server's name of the state. */
   status?: string;
   isPaid: boolean;
   /** The last payment has failed, or its result is unknown. */
@@ -17,14 +17,14 @@ export interface BookingState {
   isVideo: boolean;
   isHospital: boolean;
   /** The patient pays at the clinic, not in the app. */
-  isPaidThere: boolean;
+  isPaidOnSite: boolean;
   /** The patient pays when the medicines are delivered. */
   isPaidOnDelivery?: boolean;
   isSaudi: boolean;
 }
 
 /** The text that describes the state of a booking. */
-export function bookingMessage(state: BookingState): TextKey {
+export function bookingMessage(state: BookingMessageParams): TextKey {
   const { status, isVideo } = state;
   const isProcessing = state.isUnknown && (state.isPaid || state.isAtBank);
   if (state.isUnknown && !isProcessing) return 'Payment.unknown';
@@ -33,7 +33,7 @@ export function bookingMessage(state: BookingState): TextKey {
       ? 'BookingConfirmation.apptPaymentProcessingVideo'
       : 'BookingConfirmation.apptPaymentProcessingInPerson';
   if (isPaymentAwaited(state) && state.isAsking) return 'Payment.asking';
-  if (isPaymentAwaited(state) && state.isPaidThere) return 'BookingConfirmation.apptPayThere';
+  if (isPaymentAwaited(state) && state.isPaidOnSite) return 'BookingConfirmation.apptPayThere';
   if (isPaymentAwaited(state))
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';
   if (status === CONFIRMED) {

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { pickExtensions } from './record';
+import { pickExtensions } from './visitRecord';
 
 /**
  * The patient's price for an appointment, in minor units; undefined while the hospital is still calculating the fee.

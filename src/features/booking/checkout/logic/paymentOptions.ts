@@ -3,7 +3,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { ApplePayMark } from '@/base/pictures/brandMarks';
+import { ApplePayLogo } from '@/base/pictures/brandLogos';
 import { lineIcon, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 
@@ -48,9 +48,9 @@ interface Offer {
 }
 
 const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
-export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
+export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayLogo };
 
-/** The payment options for an instant visit, which has to be paid at once. A saved card is selected first. */
+/** The payment options for an instant visit, which has to be paid immediately. A saved card is selected first. */
 export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Offer {
   if (fee === 0) return { options: [], preselected: PAY_LATER.key };
   if (fee === undefined) return { options: [] };

@@ -5,7 +5,7 @@ import type { ConfirmationStatus } from '@/features/payment/shared/purchaseAdapt
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { keptExtensionUrls, isVisitCancelled, pickExtensions, participantsOf } from './record';
+import { keptExtensionUrls, isVisitCancelled, pickExtensions, participantsOf } from './visitRecord';
 
 /** After this time the payment is checked without waiting any longer for the hospital. */
 const HOSPITAL_MS = 20_000;

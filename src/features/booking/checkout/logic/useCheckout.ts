@@ -128,7 +128,7 @@ export function useCheckout(
     },
     isChoosingTime,
     newSlot,
-    lostTimes: checkoutErrors.lostTimes,
+    takenTimeCount: checkoutErrors.takenTimeCount,
     chooseSlot: (chosenSlot: SlotItem) => void newTime.choose(chosenSlot),
   };
 }

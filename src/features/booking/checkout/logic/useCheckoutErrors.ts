@@ -37,7 +37,7 @@ export function useCheckoutErrors({ variant, params, forgetVisit, replace, onMis
   /** The time was taken, so other times of the same doctor are shown. */
   const [isChoosingTime, setIsChoosingTime] = useState(false);
   const [newSlot, setNewSlot] = useState<SlotItem>();
-  const [lostTimes, setLostTimes] = useState(0);
+  const [takenTimeCount, setTakenTimeCount] = useState(0);
   /** The booking has failed, and the first step of the checkout has to handle this. */
   const [refusal, setRefusal] = useState<{ method: string; error?: unknown }>();
 
@@ -73,7 +73,7 @@ export function useCheckoutErrors({ variant, params, forgetVisit, replace, onMis
       return;
     }
     setNewSlot(undefined);
-    setLostTimes(count => count + 1);
+    setTakenTimeCount(count => count + 1);
     setIsChoosingTime(true);
     reportMissingInput('time');
     informationToast(familyConflict?.title ?? message);
@@ -91,8 +91,8 @@ export function useCheckoutErrors({ variant, params, forgetVisit, replace, onMis
     },
     isChoosingTime,
     newSlot,
-    /** How many times were taken. Each change reads the free times again. */
-    lostTimes,
+    /** The number of chosen times that others have booked meanwhile. Each change reads the free times again. */
+    takenTimeCount,
     chooseSlot: setNewSlot,
     endTimeChoice: () => setIsChoosingTime(false),
     chooseAnotherTime,

@@ -20,27 +20,27 @@ import { serverNow } from '@/server/network/clock';
 import { deferredToast, successToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import type { BookingState } from './bookingMessage';
+import type { BookingMessageParams } from './bookingMessage';
 import { orderMedicines } from './orderMedicines';
 import type { ConfirmationParams } from './params';
-import { getHospitalText } from './record';
 import { visitAdapter } from './visitAdapter';
+import { getHospitalText } from './visitRecord';
 
 /** After a failed payment, the hospital's message comes later, so that the patient can first read the other message. */
 const AFTER_FAILURE_MS = 2000;
 
 /** The state of a booking, read from the server. */
 export function useConfirmation(passedParams: ConfirmationParams) {
-  const moved = useSelector(appointmentRescheduleSelector());
-  const lastBooked = useSelector(appointmentDetailsSelector()) ?? undefined;
+  const movedAppointment = useSelector(appointmentRescheduleSelector());
+  const lastBookedAppointment = useSelector(appointmentDetailsSelector()) ?? undefined;
   const params: ConfirmationParams = {
     ...passedParams,
-    appointmentData: passedParams.appointmentData ?? lastBooked,
+    appointmentData: passedParams.appointmentData ?? lastBookedAppointment,
   };
   const isSaudi = useSelector(isSaudiMarket);
   // Pages outside this repository don't pass the appointment that was moved.
   const id = params.isFromReschedule
-    ? (passedParams.appointmentData ?? moved)?.id
+    ? (passedParams.appointmentData ?? movedAppointment)?.id
     : params.appointmentData?.id;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
   const query = useQuery(id ? { id, start: params.appointmentData?.start } : null, appointment =>
@@ -71,11 +71,11 @@ export function useConfirmation(passedParams: ConfirmationParams) {
     params.end === 'owed' ? undefined : params.end,
     query.refetch,
   );
-  // Show the result of the payment at once, together with the visit as it was booked.
+  // Show the result of the payment immediately, together with the visit as it was booked.
   const shownAppointment = booking ?? (end ? params.appointmentData : undefined);
   const visit = useVisitWithPayment(shownAppointment && readAppointment(shownAppointment), end);
   usePolling(() => visit && getRefreshDelay(visit, true, serverNow()), query.refetch, visit?.status);
-  const state: BookingState | undefined = visit && {
+  const state: BookingMessageParams | undefined = visit && {
     status: visit.status,
     isPaid: visit.paymentStatus === 'paid',
     hasFailed: visit.paymentStatus === 'failed',
@@ -88,7 +88,7 @@ export function useConfirmation(passedParams: ConfirmationParams) {
     isVideo: visit.isOnline,
     isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,
-    isPaidThere: visit.isPaidOnSite,
+    isPaidOnSite: visit.isPaidOnSite,
     isSaudi,
   };
   return { query, visit, state, params };

@@ -14,13 +14,13 @@ import { useQuery } from '@/server/network/useQuery';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { buildAppointment, getPositionExtensions } from '../../shared/preBooking';
-import type { FreeVisit as VisitNow } from '../../shared/soonestVisit';
+import type { BookableVisit } from '../../shared/soonestVisit';
 import { fetchNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';
-import { keptExtensionUrls, isInstantVisit, pickExtensions, participantsOf } from './record';
 import { visitAdapter } from './visitAdapter';
+import { keptExtensionUrls, isInstantVisit, pickExtensions, participantsOf } from './visitRecord';
 
-/** The request for the same visit at another time, which the earlier payment pays for. */
+/** Creates the request for the same visit at another time. The earlier payment pays for it. */
 function createRequestForQBAndRegularBooking(
   { appointmentData, paymentType }: ExpiredSlotParams,
   slot: SlotItem,
@@ -44,8 +44,11 @@ function createRequestForQBAndRegularBooking(
   return { ...request, participant, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
-/** The same for an instant visit with the doctor who is free now. */
-function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
+/** Creates the request for an instant visit with the doctor who is free now. */
+function createRequestForInstaGP(
+  params: ExpiredSlotParams,
+  { doctor, clinic, slot }: BookableVisit,
+): Appointment {
   const { appointmentData } = params;
   const patient = getParticipant(appointmentData, 'Patient');
   const people = [
@@ -70,8 +73,8 @@ function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, sl
 export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, orderRef, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
-  /** How many of the newly chosen times were taken, too. Each change reads the free times again. */
-  const [lostTimes, setLostTimes] = useState(0);
+  /** The number of newly chosen times that others have booked, too. Each change reads the free times again. */
+  const [takenTimeCount, setTakenTimeCount] = useState(0);
   const [isTimeLacking, setIsTimeLacking] = useState(false);
   const isInstant = params.isInstantGP ?? isInstantVisit(paid);
   const nextDoctor = useQuery(isInstant ? paid.id : null, async () => ({
@@ -99,7 +102,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
       errorToast(error);
       if (bookingFailure(error)?.kind === 'slot') {
         setSlot(undefined);
-        setLostTimes(count => count + 1);
+        setTakenTimeCount(count => count + 1);
       }
       return isTransientError(error as ApiError);
     }
@@ -121,7 +124,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     isInstant,
     next: nextDoctor,
     slot,
-    lostTimes,
+    takenTimeCount,
     choose(newSlot?: SlotItem) {
       setSlot(newSlot);
       setIsTimeLacking(false);

@@ -18,8 +18,8 @@ export function useMedicines(
   return {
     delivery,
     isOffered,
-    // After an instant visit the medicines are delivered at once, so the address has to be known. Members of the care
-    // programme who pay themselves are the exception.
+    // After an instant visit the medicines are delivered immediately, so the address has to be known. Members of the
+    // care programme who pay themselves are the exception.
     needsAddress:
       deliversMedicines ||
       (isInstant && (payer.isInsured || !getExtension(payer.card?.resource.extension, 'isCdmAppointment'))),

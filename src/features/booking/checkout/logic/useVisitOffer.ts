@@ -10,13 +10,13 @@ import { reportPrice } from './bookingAnalytics';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
-import { getHospitalText } from './record';
 import type { useIdentity } from './useIdentity';
 import { applyPriceAnswer } from './usePayer';
 import { usePrice } from './usePrice';
 import type { useVisitChoice } from './useVisitChoice';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
+import { getHospitalText } from './visitRecord';
 
 interface Options {
   choice: ReturnType<typeof useVisitChoice>;

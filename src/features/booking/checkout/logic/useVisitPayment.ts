@@ -9,11 +9,11 @@ import { buildBookingRequest, type BookingInput } from './bookingRequests';
 import { feeOf } from './fee';
 import { orderMedicines } from './orderMedicines';
 import type { BookingParams, CheckoutParams } from './params';
-import { isCallOver } from './record';
 import { useCheckoutErrors, type MissingInput } from './useCheckoutErrors';
 import { useUnpaidBookingNotice } from './useUnpaidBookingNotice';
 import type { CheckoutVariant } from './variants';
 import { toBookingParams } from './visit';
+import { isCallOver } from './visitRecord';
 import { visitReports } from './visitReports';
 
 /** After these results nothing is paid, and the patient hasn't been told that the visit is booked. */

@@ -9,7 +9,7 @@ import {
   rebookAndRefundAppointment,
 } from '@/features/appointments/data/appointments';
 import { VISIT } from '@/features/appointments/shared/bookingState';
-import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
+import { createCancellation, PAYMENT_REFUSED } from '@/features/appointments/shared/createCancellation';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { NO_ANSWER_ERROR } from '@/server/network/send';
@@ -21,9 +21,9 @@ import { createVisitPayment } from './createVisitPayment';
 import { feeOf, withFee } from './fee';
 import type { BookingParams, VisitOrder } from './params';
 import { reconfirm } from './reconfirm';
-import { isCallOver, isInstantVisit, isVisitCancelled } from './record';
 import { showVisitResult } from './showVisitResult';
 import { visitName } from './visitName';
+import { isCallOver, isInstantVisit, isVisitCancelled } from './visitRecord';
 
 export interface VisitRequest {
   request: Appointment;
@@ -104,14 +104,16 @@ export const visitAdapter: PurchaseAdapter<VisitOrder, VisitRequest> = {
   // Only instant visits are cancelled, because their doctor is waiting. All others can still be paid later.
   async cancelUnpaid({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    await sendRequest(cancelAppointment, cancelRecord(appointment, { reason: PAYMENT_REFUSED })).catch(() => {
-      // If this fails, the appointment stays unpaid. Booking the same visit again then returns this appointment.
-    });
+    await sendRequest(cancelAppointment, createCancellation(appointment, { reason: PAYMENT_REFUSED })).catch(
+      () => {
+        // If this fails, the appointment stays unpaid. Booking the same visit again then returns this appointment.
+      },
+    );
     return true;
   },
   refund: ({ appointment }, reason = 'Booked appointment by mistake') =>
     sendRequest(rebookAndRefundAppointment, {
-      params: cancelRecord(appointment, { reason, isRefund: true }),
+      params: createCancellation(appointment, { reason, isRefund: true }),
     }),
   completeUnpaid: ({ appointment, booking }, method, show) =>
     confirmUnpaid(appointment, method, booking, show),

@@ -48,7 +48,7 @@ export function ExpiredSlotIntermediateScreen({
             disabled={expired.isPending || (expired.isInstant && !expired.next.data?.proposed)}
             onPress={expired.rebook}
           />
-          {!expired.refund.isRefused && (
+          {!expired.refund.hasFailed && (
             <ThemedSubmitButton
               type="secondary_L"
               title={t('BookingConfirmation.askForRefund')}
@@ -56,7 +56,7 @@ export function ExpiredSlotIntermediateScreen({
               onPress={expired.refund.requestRefund}
             />
           )}
-          {expired.refund.isRefused && (
+          {expired.refund.hasFailed && (
             <ThemedSubmitButton type="secondary_L" title={t('Booking.goToHome')} onPress={resetToHome} />
           )}
         </>
@@ -78,7 +78,7 @@ export function ExpiredSlotIntermediateScreen({
         )}`}
         descriptionStyle={styles.description}
       />
-      {expired.refund.isRefused && <RefundRequest refund={expired.refund} />}
+      {expired.refund.hasFailed && <RefundRequest refund={expired.refund} />}
       {expired.isInstant ? (
         <QueryBody query={expired.next}>
           {({ proposed }) =>
@@ -93,7 +93,7 @@ export function ExpiredSlotIntermediateScreen({
         </QueryBody>
       ) : (
         <NewTimeChoice
-          key={expired.lostTimes}
+          key={expired.takenTimeCount}
           booking={params}
           slot={expired.slot}
           onChoose={expired.choose}

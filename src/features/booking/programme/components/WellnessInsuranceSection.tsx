@@ -8,13 +8,13 @@ import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDise
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
-import type { useConsultation } from '../logic/useConsultation';
+import type { useConsultationStep } from '../logic/useConsultationStep';
 
 /** The insurance card that pays for the consultation, and the programme's other services. */
 export function WellnessInsuranceSection({
   consultation,
 }: {
-  consultation: ReturnType<typeof useConsultation>;
+  consultation: ReturnType<typeof useConsultationStep>;
 }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -5,7 +5,7 @@ import { storePreOrder } from '@/features/appointments/shared/storePreOrder';
 import { sendCheckIn } from '@/features/appointments/shared/useCheckIn';
 import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
 import { openUnpaidConfirmation } from '../../checkout/logic/openUnpaidConfirmation';
-import { isCallOver } from '../../checkout/logic/record';
+import { isCallOver } from '../../checkout/logic/visitRecord';
 
 /**
  * Orders the delivery of the medicines. If the doctor can see the patient immediately, this opens the visit instead of

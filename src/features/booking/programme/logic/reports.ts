@@ -21,13 +21,13 @@ import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
 import type { InsuranceEntry } from '../../shared/choice';
 import { consultingFee } from '../../shared/consultingFee';
-import type { FreeVisit } from '../../shared/soonestVisit';
+import type { BookableVisit } from '../../shared/soonestVisit';
 import type { ProgrammeParams } from './params';
 
 /** The data of a consultation that its analytics events need. */
 export interface ReportedConsultation {
   params: ProgrammeParams;
-  visit?: FreeVisit;
+  visit?: BookableVisit;
   card?: InsuranceEntry;
   /** The answer with the price, or the booked appointment. */
   charges?: Appointment;

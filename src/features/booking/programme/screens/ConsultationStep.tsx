@@ -16,13 +16,13 @@ import { ReferralSheet } from '../../shared/ReferralSheet';
 import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import { WellnessInsuranceSection } from '../components/WellnessInsuranceSection';
 import type { ProgrammeParams } from '../logic/params';
-import { useConsultation } from '../logic/useConsultation';
+import { useConsultationStep } from '../logic/useConsultationStep';
 
 /** The first step: the doctor, the insurance card and the price. */
 export function ConsultationStep({ params }: { params: ProgrammeParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const consultation = useConsultation(params);
+  const consultation = useConsultationStep(params);
   const { failure, basics, warning, visit } = consultation;
   // This also closes the page on which the user has completed the profile.
   const closeScreen = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));

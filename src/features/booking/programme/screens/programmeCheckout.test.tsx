@@ -8,7 +8,7 @@ import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { registerOpenPage } from '@/features/payment/shared/openPages';
 import { switchPatient } from '@/features/person/data/family';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
 import { refusedTimes } from '../../../../../gateway/bookings/refusals';
@@ -139,7 +139,7 @@ test('a patient books a consultation without paying if the insurance pays for it
   );
   const member = { cdp_user_type: 'new', cdp_type: 'Diabetes', insurance_provider: 'Gulf Care' };
   const reportedEvents = Object.fromEntries(
-    recordedEvents('appAnalytics').map(({ given }) => given as [string, object]),
+    recordedEvents('appAnalytics').map(({ args }) => args as [string, object]),
   );
   expect(reportedEvents.continue_clicked_instantgp).toMatchObject({ ...member, available_in_minutes: 5 });
   expect(reportedEvents.book_appointment_clicked_instantgp).toMatchObject({
@@ -393,7 +393,7 @@ describe('after a refused booking the first step opens again', () => {
     await fireEvent.press(bookButton);
     await fireEvent.press(bookButton);
     await waitFor(() => expect(getStep()).toBeUndefined(), waitOptions);
-    const eventNames = recordedEvents('appAnalytics').map(({ given }) => given[0]);
+    const eventNames = recordedEvents('appAnalytics').map(({ args }) => args[0]);
     expect(eventNames.filter(name => name === 'book_appointment_clicked_instantgp')).toHaveLength(1);
     await press('Continue');
     expect(params().selectedSlotResource.selectedResource.slotId).toBe(slotId);

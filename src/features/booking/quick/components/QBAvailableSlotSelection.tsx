@@ -10,14 +10,14 @@ import { useInsurance } from '../../logic/useInsurance';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
 import { isVideo } from '../../shared/modes';
 import { clinicAndStart, toSlotItem } from '../../shared/slotItems';
-import type { FreeVisit } from '../../shared/soonestVisit';
+import type { BookableVisit } from '../../shared/soonestVisit';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 
 interface Props {
   /** The doctor's next time. */
-  visit: FreeVisit;
+  visit: BookableVisit;
   patient?: Patient;
-  onChoose: (visit: FreeVisit) => void;
+  onChoose: (visit: BookableVisit) => void;
   onClose: () => void;
 }
 

@@ -10,7 +10,7 @@ import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout, type DirectBookingVariant } from '../../logic/useVisitCheckout';
 import { forgetPausedBooking, pauseQuickBooking } from '../../shared/pausedBooking';
-import type { FreeVisit } from '../../shared/soonestVisit';
+import type { BookableVisit } from '../../shared/soonestVisit';
 
 const variant: DirectBookingVariant = {
   checkout: 'QuickBookingCheckoutNewFlow',
@@ -40,13 +40,13 @@ export function useQuickBooking(
   });
   useGuestReturn(forgetPausedBooking);
 
-  async function signIn(visit: FreeVisit) {
+  async function signIn(visit: BookableVisit) {
     pauseQuickBooking({ doctorId: visit.doctor.id!, visit, list });
     await signInWithBiometrics({ navigation, referrerPage: 'QuickBookingDoctorList', isFromBooking: true });
   }
 
   const { paysThemselves, resumed } = list;
-  function book(visit: FreeVisit) {
+  function book(visit: BookableVisit) {
     if (resumed) navigation.setParams({ resumed: undefined } as never);
     void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
   }

@@ -27,7 +27,7 @@ import { PatientChoice } from '../../components/PatientChoice';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { useRefetchPassedTimes } from '../../logic/useRefetchPassedTimes';
 import { toServiceMode, toMode } from '../../shared/modes';
-import { soonestVisit, type FreeVisit } from '../../shared/soonestVisit';
+import { soonestVisit, type BookableVisit } from '../../shared/soonestVisit';
 import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
 import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection';
 import { listMessage } from '../logic/listMessage';
@@ -60,10 +60,10 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     doctors.refetch,
   );
   const booking = useQuickBooking(person, doctors.refetch, params);
-  const [otherTimesOf, setOtherTimesOf] = useState<FreeVisit>();
+  const [otherTimesOf, setOtherTimesOf] = useState<BookableVisit>();
   const { cantBook } = booking;
   // Guests see the exact time before they sign in.
-  const book = (visit: FreeVisit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
+  const book = (visit: BookableVisit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
   const { header, description } = listMessage(doctors.data ?? {});
 
   return (

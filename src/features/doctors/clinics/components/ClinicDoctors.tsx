@@ -6,7 +6,7 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
 import type { DoctorItem } from '../../data/types';
-import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
+import { FilterDoctorListCard, type DoctorCardSelection } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
 import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
@@ -26,7 +26,7 @@ export function ClinicDoctors({ facilityName, clinicAliases, list }: Props) {
   const favourites = useFavouriteDoctors();
   const openDoctor = useOpenDoctor();
 
-  function open(doctor: DoctorItem, choice: CardChoice) {
+  function open(doctor: DoctorItem, choice: DoctorCardSelection) {
     analyticsDoctorClick({
       doctor,
       facilities: doctor.facilityDetails,

@@ -52,7 +52,7 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
       header={<WithIconsContainer title={t('DoctorDetails.clinics')} handleNavigation={goBackOrHome} />}
     >
       <PagedList
-        pages={clinics}
+        query={clinics}
         header={
           <ClinicSearchEntry
             params={params}

@@ -20,7 +20,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { LiveText } from '@/components/visibility/LiveText';
 import type { DoctorItem } from '../../data/types';
-import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
+import { FilterDoctorListCard, type DoctorCardSelection } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
 import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
@@ -61,7 +61,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
     return speciality ?? (pages.isLoading ? undefined : params.title);
   }
 
-  function open(doctor: DoctorItem, choice: CardChoice) {
+  function open(doctor: DoctorItem, choice: DoctorCardSelection) {
     analyticsDoctorCardClickListing({
       doctor,
       facilities: doctor.facilityDetails,
@@ -102,7 +102,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       header={<WithIconsContainer key={heading} title={heading} handleNavigation={goBackOrHome} />}
     >
       <PagedList
-        pages={pages}
+        query={pages}
         header={header}
         rowShapes={doctorCardShapes}
         empty={

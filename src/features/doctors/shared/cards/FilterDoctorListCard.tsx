@@ -26,7 +26,7 @@ type ConsultationMode = ReturnType<typeof getConsultationModes>[number];
 /**
  * The selection that the booking receives. It contains no time if the user has pressed the doctor instead of a time.
  */
-export interface CardChoice {
+export interface DoctorCardSelection {
   /** The clinic that the card shows. */
   viaSpeciality_facilityID?: string;
   selectedConsultation?: ConsultationMode['consultation'];
@@ -36,7 +36,7 @@ export interface CardChoice {
 interface Props {
   item: DoctorItem;
   favourites: FavouriteDoctors;
-  onPressCard: (choice: CardChoice) => void;
+  onPressCard: (choice: DoctorCardSelection) => void;
   /** Offers only video consultations. */
   filterOnlineConsultation?: boolean;
   /** The clinics that the list's filter contains, by name or id. */

@@ -27,7 +27,7 @@ export function SessionBackground({ isNight, hasStars, children }: Props) {
   const theme = isNight ? toNightTheme(dayTheme) : dayTheme;
   return (
     <ThemeContext value={theme}>
-      <View style={[styles.ground, { backgroundColor: theme.surface.surface_card }]}>
+      <View style={[styles.background, { backgroundColor: theme.surface.surface_card }]}>
         {isNight && hasStars && <StarsBackground />}
         {children}
         {/* Mounted after the screen's own status bar, so that this one counts. */}
@@ -37,4 +37,4 @@ export function SessionBackground({ isNight, hasStars, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1 } });
+const styles = StyleSheet.create({ background: { flex: 1 } });

@@ -57,7 +57,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
             name={localizedField(option, 'text')}
             isBold={!!selected.length}
             arrow={ForwardArrow}
-            isOff={isNone}
+            isDisabled={isNone}
             onPress={() => {
               // The sheet continues with this value, whatever is read in the meantime.
               onChange(value);

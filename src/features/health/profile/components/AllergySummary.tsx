@@ -31,16 +31,16 @@ export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
         />
       )}
       {categories.map(({ list, option, disabledPicture }) => {
-        const isOff = isNone || !lists[list].length;
-        const isOpen = !isOff && openList === list;
+        const isDisabled = isNone || !lists[list].length;
+        const isOpen = !isDisabled && openList === list;
         return (
           <AnswerRow
             key={list}
-            picture={isOff ? disabledPicture : option.imageURL}
+            picture={isDisabled ? disabledPicture : option.imageURL}
             name={localizedField(option, 'text')}
-            isBold={!isOff}
+            isBold={!isDisabled}
             arrow={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
-            isOff={isOff}
+            isDisabled={isDisabled}
             isOpen={isOpen}
             onPress={() => setOpenList(isOpen ? undefined : list)}
           >

@@ -14,16 +14,16 @@ interface Props {
   /** Shown at the end of the row. */
   arrow?: Picture;
   /** The row can't be opened at the moment. */
-  isOff?: boolean;
+  isDisabled?: boolean;
   /** For a row that shows and hides its content: whether the content is visible. */
   isOpen?: boolean;
   onPress?: () => void;
 }
 
 /** One kind of answer, with the patient's entries. */
-export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpen, onPress }: Props) {
+export function AnswerRow({ picture, name, isBold, children, arrow, isDisabled, isOpen, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const rowStyle = [styles.row, isOff && styles.off];
+  const rowStyle = [styles.row, isDisabled && styles.off];
   const content = (
     <>
       <Graphic source={picture} style={styles.picture} />
@@ -40,7 +40,13 @@ export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpe
   );
   if (!onPress) return <View style={rowStyle}>{content}</View>;
   return (
-    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} pressedOpacity={0.6} style={rowStyle}>
+    <Press
+      disabled={isDisabled}
+      aria-expanded={isOpen}
+      onPress={onPress}
+      pressedOpacity={0.6}
+      style={rowStyle}
+    >
       {content}
     </Press>
   );

@@ -14,7 +14,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { PageChangedContext } from '../../components/AnswerSheet';
 import { HealthHeader } from '../../components/HealthHeader';
 import { readQuestions, type Questions } from '../../logic/questions';
-import { notedText } from '../logic/mergeChoice';
+import { getAddedMeanwhileText } from '../logic/mergeChoice';
 import { useAnswerEdit, type AnswerConfig } from '../logic/useAnswerEdit';
 
 interface SummaryProps<Value> {
@@ -48,7 +48,7 @@ function Answer<Value extends object>({ config, renderSummary, renderChoice }: P
   const isReady = !!questions.data && value !== undefined;
 
   // "Back" first closes an edit without changes, and only then the screen.
-  usePreventRemove(edit.isOpen && !isChanged, ({ data: { action } }) => {
+  usePreventRemove(edit.canReturnToAnswer && !isChanged, ({ data: { action } }) => {
     if (['GO_BACK', 'POP'].includes(action.type)) edit.change(undefined);
     else navigation.dispatch(action);
   });
@@ -87,7 +87,9 @@ function Answer<Value extends object>({ config, renderSummary, renderChoice }: P
                           questions: all,
                           value,
                           onChange: edit.change,
-                          error: edit.missing ? t(edit.missing) : notedText(t, all, edit.noted),
+                          error: edit.missing
+                            ? t(edit.missing)
+                            : getAddedMeanwhileText(t, all, edit.addedMeanwhile),
                         })
                       : renderSummary({ questions: all, value })}
                   </SensitiveView>

@@ -34,7 +34,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   }
   return (
     <Overlay visible={dismissedQuery.data === false && !isClosed} animationType="fade" onRequestClose={close}>
-      <View style={[styles.ground, { paddingTop: top + 12 }]}>
+      <View style={[styles.background, { paddingTop: top + 12 }]}>
         <Press
           onPress={() => {
             close();
@@ -66,7 +66,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    ground: {
+    background: {
       flex: 1,
       paddingHorizontal: 16,
       backgroundColor: hexToRgba(neutral.black, 0.85),

@@ -13,14 +13,14 @@ export type CardBackground = 'rose' | 'peach' | 'cream' | 'sky' | 'mint' | 'sand
 interface Props {
   title: string;
   icon: Picture;
-  ground: CardBackground;
+  background: CardBackground;
   /** Without `onPress`, the card opens nothing. */
   onPress?: () => void;
   children: ReactNode;
 }
 
 /** A card on the dashboard, for one part of the health profile. */
-export function DashboardCard({ title, icon, ground, onPress, children }: Props) {
+export function DashboardCard({ title, icon, background, onPress, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
     <>
@@ -34,7 +34,7 @@ export function DashboardCard({ title, icon, ground, onPress, children }: Props)
       {children}
     </>
   );
-  const cardStyle = [styles.card, styles[ground]];
+  const cardStyle = [styles.card, styles[background]];
   if (!onPress) return <View style={cardStyle}>{content}</View>;
   return (
     <Press onPress={onPress} pressedOpacity={0.7} style={cardStyle}>

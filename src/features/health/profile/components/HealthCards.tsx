@@ -45,7 +45,7 @@ export function HealthCards() {
               <NewToHealthProfileTP />
             )}
             {sortCards(order).map(kind => {
-              const { key, title, description, icon, ground, route, isFilled } = cards[kind];
+              const { key, title, description, icon, background, route, isFilled } = cards[kind];
               if (viewConfig[key] === false) return null;
               const isKnown = isFilled(profile);
               const open = () => {
@@ -61,7 +61,7 @@ export function HealthCards() {
                   key={kind}
                   title={t(title)}
                   icon={icon}
-                  ground={ground}
+                  background={background}
                   onPress={isRoute(route) ? open : undefined}
                 >
                   {isKnown ? (

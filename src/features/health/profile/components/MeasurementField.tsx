@@ -47,7 +47,7 @@ export function MeasurementField({ kind, value, onChange, typo, onConfirm }: Pro
   return (
     <View style={styles.page}>
       {hasPicture && (
-        <View style={styles.ground}>
+        <View style={styles.background}>
           <Graphic source={picture} style={styles.picture} />
         </View>
       )}
@@ -77,7 +77,7 @@ export function MeasurementField({ kind, value, onChange, typo, onConfirm }: Pro
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { flexGrow: 1, alignItems: 'center', gap: 24, paddingTop: 16 },
-    ground: {
+    background: {
       width: 176,
       height: 176,
       alignItems: 'center',

@@ -2,7 +2,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import type { Questions } from '../../logic/questions';
 import type { PossibleTypo } from '../../logic/typos';
 import type { Answers } from '../logic/answers';
-import { notedText } from '../logic/mergeChoice';
+import { getAddedMeanwhileText } from '../logic/mergeChoice';
 import type { Step } from '../logic/steps';
 import { AllergiesSelection } from './AllergiesSelection';
 import { BloodGroupSelectionView } from './BloodGroupSelectionView';
@@ -14,18 +14,18 @@ interface Props {
   questions: Questions;
   answers: Answers;
   onAnswer: (changed: Partial<Answers>) => void;
-  fault?: TextKey;
+  errorKey?: TextKey;
   /** The entries that others have added although the user has chosen "none". */
-  noted: readonly string[];
+  addedMeanwhile: readonly string[];
   /** A possible typing error in the number. */
   typo?: PossibleTypo;
   onConfirm: () => void;
 }
 
 /** The input fields on a page of the first questions. */
-export function StepBody({ step, questions, answers, onAnswer, fault, noted, ...rest }: Props) {
+export function StepBody({ step, questions, answers, onAnswer, errorKey, addedMeanwhile, ...rest }: Props) {
   const t = useText();
-  const error = fault ? t(fault) : notedText(t, questions, noted);
+  const error = errorKey ? t(errorKey) : getAddedMeanwhileText(t, questions, addedMeanwhile);
   switch (step) {
     case 'height':
     case 'weight':
@@ -44,7 +44,7 @@ export function StepBody({ step, questions, answers, onAnswer, fault, noted, ...
           questions={questions}
           value={answers.blood}
           onChange={blood => onAnswer({ blood })}
-          isChecked={!!fault}
+          isChecked={!!errorKey}
         />
       );
     case 'risks':

@@ -89,8 +89,8 @@ export function Wizard({ wizard, top }: Props) {
                     questions={all}
                     answers={wizard.answers}
                     onAnswer={wizard.answer}
-                    fault={wizard.fault}
-                    noted={wizard.noted}
+                    errorKey={wizard.errorKey}
+                    addedMeanwhile={wizard.addedMeanwhile}
                     typo={wizard.typo}
                     onConfirm={() => void next.mutate(true)}
                   />

@@ -36,7 +36,10 @@ export function allergyCategories(questions: Questions) {
   });
 }
 
-/** @public The same for pages outside this repository: a row for each category, with the fields that they expect. */
+/**
+ * The categories for pages outside this repository: a row for each, with the fields that these pages expect.
+ * @public
+ */
 export const getAllergyDataContent = (rows: readonly HealthOption[] = []) => ({
   values: rows.map(row => {
     const name = Object.keys(categories).find(category => row.text?.includes(category));

@@ -13,7 +13,7 @@ export interface CardConfig {
   /** Shown if the patient has no data. */
   description: TextKey;
   icon: Picture;
-  ground: CardBackground;
+  background: CardBackground;
   /** The screen with the details. */
   route: RouteName;
   isFilled: (record: HealthProfileRecord) => boolean;
@@ -28,7 +28,7 @@ export const cards = {
     title: 'HealthSummary.bloodGroup',
     description: 'HealthProfile.addBlood',
     icon: HealthProfileIcons.BLOOD,
-    ground: 'rose',
+    background: 'rose',
     route: 'BloodGroupDetails',
     isFilled: ({ blood }) => !!blood?.bloodGroup,
   },
@@ -37,7 +37,7 @@ export const cards = {
     title: 'HealthProfile.risks',
     description: 'HealthProfile.addRisks',
     icon: HealthProfileIcons.RISKS,
-    ground: 'peach',
+    background: 'peach',
     route: 'RiskFactorDetails',
     isFilled: ({ riskFactors, pastSurgeries, otherRiskFactors, noRisk }) =>
       !!noRisk || hasAny(riskFactors, pastSurgeries, otherRiskFactors),
@@ -47,7 +47,7 @@ export const cards = {
     title: 'HealthProfile.allergies',
     description: 'HealthProfile.addAllergies',
     icon: HealthProfileIcons.ALLERGIES,
-    ground: 'cream',
+    background: 'cream',
     route: 'AllergiesDetails',
     isFilled: ({ foodAllergies, medicationAllergies, otherAllergies, noAllergy }) =>
       !!noAllergy || hasAny(foodAllergies, medicationAllergies, otherAllergies),
@@ -57,7 +57,7 @@ export const cards = {
     title: 'HealthProfile.body',
     description: 'HealthProfile.addBody',
     icon: HealthProfileIcons.BODY,
-    ground: 'sky',
+    background: 'sky',
     route: 'BodyMeasurementDetails',
     isFilled: ({ bodyMeasurement }) => hasAny(bodyMeasurement),
   },
@@ -66,7 +66,7 @@ export const cards = {
     title: 'HealthProfile.pressure',
     description: 'HealthProfile.addPressure',
     icon: HealthProfileIcons.PRESSURE,
-    ground: 'rose',
+    background: 'rose',
     route: 'BloodPressureDetails',
     isFilled: ({ bloodPressure }) => hasAny(bloodPressure),
   },
@@ -75,7 +75,7 @@ export const cards = {
     title: 'HealthProfile.glucose',
     description: 'HealthProfile.addGlucose',
     icon: HealthProfileIcons.GLUCOSE,
-    ground: 'mint',
+    background: 'mint',
     route: 'GlucoseDetails',
     isFilled: ({ glucoseLevel }) => hasAny(Object.keys(glucoseLevel?.latestGlucose ?? {})),
   },
@@ -84,7 +84,7 @@ export const cards = {
     title: 'HealthProfile.lipids',
     description: 'HealthProfile.addLipids',
     icon: HealthProfileIcons.LIPIDS,
-    ground: 'sand',
+    background: 'sand',
     route: 'LipidProfileDetails',
     isFilled: ({ lipidProfile }) => hasAny(Object.keys(lipidProfile?.latestLipid ?? {})),
   },

@@ -62,17 +62,20 @@ test.each([
     ['Milk'],
   ],
 ])('%s', (_, answer, began, tried, record, expected) => {
-  expect(mergeChoice(record, { answer, began, tried })).toEqual({ answer: foods(...expected), noted: [] });
+  expect(mergeChoice(record, { answer, began, tried })).toEqual({
+    answer: foods(...expected),
+    addedMeanwhile: [],
+  });
 });
 
 test.each([
   ['is sent if others have added nothing', foods('Milk'), [], foods('Milk'), []],
   ['isn’t sent if others have added an entry', foods('Milk'), [], foods('Milk', 'Iodine'), ['Iodine']],
   ['also removes an entry from an earlier attempt', foods(), [foods('Eggs')], foods('Eggs'), []],
-])('"none" %s', (_, began, tried, record, noted) => {
-  expect(mergeChoice(record, { answer: { ...foods('Milk'), isNone: true }, began, tried }).noted).toEqual(
-    noted,
-  );
+])('"none" %s', (_, began, tried, record, addedMeanwhile) => {
+  expect(
+    mergeChoice(record, { answer: { ...foods('Milk'), isNone: true }, began, tried }).addedMeanwhile,
+  ).toEqual(addedMeanwhile);
 });
 
 test('each list is merged separately', () => {

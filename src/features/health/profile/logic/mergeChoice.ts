@@ -19,8 +19,8 @@ export const readRecord = (userId: string) =>
 
 /**
  * Merges a changed answer into the current health profile: without the entries that the user has removed, and with
- * those that they have added. `noted` contains the entries that others have added although the user has chosen "none".
- * If there are any, the answer must not be sent.
+ * those that they have added. `addedMeanwhile` contains the entries that others have added although the user has chosen
+ * "none". If there are any, the answer must not be sent.
  */
 export function mergeChoice<Name extends string>(
   record: Choice<Name>,
@@ -31,9 +31,10 @@ export function mergeChoice<Name extends string>(
   const names = Object.keys(record.lists) as Name[];
   const addedByOthers = (name: Name) =>
     record.lists[name].filter(text => !knownVersions.some(lists => lists[name].includes(text)));
-  if (answer.isNone) return { answer, noted: names.flatMap(addedByOthers) };
+  if (answer.isNone) return { answer, addedMeanwhile: names.flatMap(addedByOthers) };
   // If the health profile is completely empty, keep the user's entries: a missing allergy is worse than one too many.
-  if (!record.isNone && names.every(name => !record.lists[name].length)) return { answer, noted: [] };
+  if (!record.isNone && names.every(name => !record.lists[name].length))
+    return { answer, addedMeanwhile: [] };
   const mergedLists = names.map(name => {
     const remaining = record.lists[name].filter(
       text => currentLists[name].includes(text) || addedByOthers(name).includes(text),
@@ -42,17 +43,17 @@ export function mergeChoice<Name extends string>(
     return [name, [...new Set([...remaining, ...added])]] as const;
   });
   const lists = Object.fromEntries(mergedLists) as Choice<Name>['lists'];
-  return { answer: { isNone: false, lists }, noted: [] };
+  return { answer: { isNone: false, lists }, addedMeanwhile: [] };
 }
 
 /** Tells the user which entries others have added. */
-export const notedText = (
+export const getAddedMeanwhileText = (
   t: (key: TextKey<'names'>, values: { names: string }) => string,
   questions: Questions,
-  noted: readonly string[],
+  addedMeanwhile: readonly string[],
 ) =>
-  noted.length
+  addedMeanwhile.length
     ? t('HealthProfile.addedMeanwhile', {
-        names: joinLabels(...noted.map(createAnswerTranslator(questions))),
+        names: joinLabels(...addedMeanwhile.map(createAnswerTranslator(questions))),
       })
     : undefined;

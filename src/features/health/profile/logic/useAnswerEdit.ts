@@ -14,8 +14,8 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthAnswers, type HealthProfileRecord } from '../../data/readings';
-import { emitChange } from '../../logic/changes';
 import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
+import { emitHealthProfileChange } from '../../logic/healthProfileChanges';
 import { isSame } from './answers';
 import { readRecord, type PendingChange } from './mergeChoice';
 
@@ -27,7 +27,10 @@ export interface AnswerConfig<Value extends object> {
   missing: (value: Value) => TextKey | undefined;
   toEntry: (value: Value) => HealthAnswers;
   /** For answers to which others can add entries: merges a change with the current health profile. */
-  merge?: (record: Value, change: PendingChange<Value>) => { answer: Value; noted: readonly string[] };
+  merge?: (
+    record: Value,
+    change: PendingChange<Value>,
+  ) => { answer: Value; addedMeanwhile: readonly string[] };
   /** Closes the screen after the first answer was saved. */
   closesOnFirst?: true;
   /** What analytics learns about the answer. */
@@ -43,7 +46,7 @@ export function useAnswerEdit<Value extends object>(config: AnswerConfig<Value>)
   const [draft, setDraft] = useRestorableState<PendingChange<Value>>(config.name);
   const [isChecked, setIsChecked] = useState(false);
   /** The entries that others have added in the meantime, although the user has chosen "none". */
-  const [noted, setNoted] = useState<readonly string[]>([]);
+  const [addedMeanwhile, setAddedMeanwhile] = useState<readonly string[]>([]);
   const isClosing = useRef(false);
   const savedValue = query.data;
   const value = draft ? draft.answer : savedValue;
@@ -71,10 +74,10 @@ export function useAnswerEdit<Value extends object>(config: AnswerConfig<Value>)
         // Saving replaces the whole answer, so it has to include what others have added in the meantime.
         const record = config.from(await readRecord(userId));
         const merged = config.merge(record, draft);
-        if (merged.noted.length) {
+        if (merged.addedMeanwhile.length) {
           query.setData(record);
           setDraft({ answer: record, began: record });
-          setNoted(merged.noted);
+          setAddedMeanwhile(merged.addedMeanwhile);
           return 'answer' as const;
         }
         answer = merged.answer;
@@ -93,7 +96,7 @@ export function useAnswerEdit<Value extends object>(config: AnswerConfig<Value>)
     query.refetch();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
     healthProfileSubmitEvent(screenName, config.toAnalytics?.(value));
-    emitChange();
+    emitHealthProfileChange();
     // The user may have left the screen before the response arrived.
     if (!config.closesOnFirst || isAnswered || hasNewChanges || !isFocused()) return;
     isClosing.current = true;
@@ -106,19 +109,19 @@ export function useAnswerEdit<Value extends object>(config: AnswerConfig<Value>)
     /** Without an answer, the screen shows the input fields. */
     isEditing: draft !== undefined || !isAnswered,
     /** The user is changing an existing answer, and can go back to it. */
-    isOpen: draft !== undefined && isAnswered,
+    canReturnToAnswer: draft !== undefined && isAnswered,
     isChanged,
     isSheetOpen,
     /** What is missing, after an attempt to save. */
     missing: isChecked && value !== undefined ? config.missing(value) : undefined,
-    noted,
+    addedMeanwhile,
     save,
     /** Whether the screen is closing by itself. Then it doesn't ask for a confirmation. */
     isClosing: () => isClosing.current,
     change(next?: Value) {
       setDraft(current => next && { ...(current ?? { began: savedValue! }), answer: next });
       setIsChecked(false);
-      setNoted([]);
+      setAddedMeanwhile([]);
     },
   };
 }

@@ -67,11 +67,11 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     'question',
     () => config.getFirstIndex?.(initialAnswers) ?? 0,
   );
-  const [fault, setFault] = useState<TextKey>();
+  const [errorKey, setErrorKey] = useState<TextKey>();
   /** A possible typing error in the number on this page. */
   const [typo, setTypo] = useState<PossibleTypo>();
   /** The entries that others have added in the meantime, although the user has chosen "none". */
-  const [noted, setNoted] = useState<readonly string[]>([]);
+  const [addedMeanwhile, setAddedMeanwhile] = useState<readonly string[]>([]);
   /**
    * The answers that the server has. It may also have those in `attempts`, which were sent without getting a response.
    */
@@ -96,9 +96,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
   const isLast = pageIndex === pages.length - 1;
 
   function clear() {
-    setFault(undefined);
+    setErrorKey(undefined);
     setTypo(undefined);
-    setNoted([]);
+    setAddedMeanwhile([]);
   }
   function turnPage(fromIndex: number) {
     // The user may have left the page, or all pages, before the response arrived.
@@ -111,7 +111,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     else setPageIndex(fromIndex + 1);
   }
   const rejectMissing = (key: TextKey) => {
-    setFault(key);
+    setErrorKey(key);
     reportInvalidEntry(getLocalizedText(key), context);
     return REFUSED;
   };
@@ -156,10 +156,10 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     const record = from(await readRecord(accountHolderId(store.getState())));
     const change = { answer: answers[kind], began: saved[kind], tried: attempts.current[kind] };
     const merged = mergeChoice<string>(record, change);
-    if (merged.noted.length) {
+    if (merged.addedMeanwhile.length) {
       setSaved(previous => ({ ...previous, [kind]: record }));
       setAnswers(previous => ({ ...previous, [kind]: record }));
-      setNoted(merged.noted);
+      setAddedMeanwhile(merged.addedMeanwhile);
       return REFUSED;
     }
     await entries.save(toChangedEntry(merged.answer, record, none));
@@ -190,9 +190,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     pageIndex,
     count: pages.length,
     answers,
-    fault,
+    errorKey,
     typo,
-    noted,
+    addedMeanwhile,
     next,
     nextLabel: isLast ? config.lastLabel : ('HealthProfile.btnNext' as const),
     answer(changes: Partial<Answers>) {

@@ -5,8 +5,8 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
-import { emitChange } from '../../logic/changes';
 import { showEntryError, type EntryContext } from '../../logic/entryErrors';
+import { emitHealthProfileChange } from '../../logic/healthProfileChanges';
 
 type Entry = Omit<HealthProfileEntry, 'userId'>;
 
@@ -67,7 +67,7 @@ export function useWizardEntries(
       }
       unsaved.current = undefined;
       store.dispatch(userPreferencesCreators.setHealthProfile(true));
-      if (Object.keys(combinedEntry).length) emitChange();
+      if (Object.keys(combinedEntry).length) emitHealthProfileChange();
     });
     queue.current = saved.catch(() => {});
     return saved;

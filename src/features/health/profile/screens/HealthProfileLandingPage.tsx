@@ -66,7 +66,7 @@ export function HealthProfileLandingPage() {
         {() => (
           <>
             <View style={styles.scene}>
-              <View style={styles.ground}>
+              <View style={styles.background}>
                 <Graphic source={url} style={styles.picture} />
               </View>
             </View>
@@ -95,7 +95,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { padding: 0, backgroundColor: surface.surface_primary_light },
     scene: { flexGrow: 1, minHeight: 220, alignItems: 'center', justifyContent: 'center' },
-    ground: {
+    background: {
       width: 220,
       height: 220,
       alignItems: 'center',

@@ -481,7 +481,7 @@ test('changes during saving stay, so that they can be saved next', async () => {
   );
 });
 
-test('when a user changes an answer, entries from elsewhere stay', async () => {
+test('when a user changes an answer, the entries that others have added stay', async () => {
   await openScreenFor(1, 'AllergiesDetails');
   await findText('• Penicillin');
   await act(async () => navigationRef.navigate('BloodGroupDetails'));

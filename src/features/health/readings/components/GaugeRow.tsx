@@ -4,13 +4,13 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { Reading } from '../../data/readings';
 import type { ReadingDisplay } from '../../logic/readingDisplay';
 import { SourceAndDate } from '../../profile/components/LatestReading';
-import { About, type AboutProps } from './About';
+import { ExplanationLink, type ExplanationLinkProps } from './ExplanationLink';
 import { GaugeGraph } from './GaugeGraph';
 
 interface Props extends ComponentProps<typeof GaugeGraph> {
   reading: Reading;
   band?: ReadingDisplay;
-  explanation: AboutProps;
+  explanation: ExplanationLinkProps;
 }
 
 /** A reading on its scale, with its meaning and date. */
@@ -26,7 +26,7 @@ export function GaugeRow({ reading, band, explanation, ...gauge }: Props) {
           </Text>
         )}
         <SourceAndDate reading={reading} />
-        <About {...explanation} />
+        <ExplanationLink {...explanation} />
       </View>
     </View>
   );

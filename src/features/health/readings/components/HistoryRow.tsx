@@ -10,7 +10,7 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
 import type { ReadingDisplay } from '../../logic/readingDisplay';
 import { syncCheck } from '../../logic/syncCheck';
-import type { ReadingListConfig } from '../logic/vital';
+import type { ReadingListConfig } from '../logic/vitalTypes';
 
 interface Props {
   reading: Reading;

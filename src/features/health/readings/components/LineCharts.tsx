@@ -6,10 +6,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { joinLabels } from '@/components/visibility/joinLabels';
+import { lineColour } from '../logic/chartLines';
 import type { ChartPoint } from '../logic/chartPoints';
 import { getLinePoints } from '../logic/getLinePoints';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
-import { lineColour } from '../logic/lines';
 import { touchAreas } from '../logic/touchAreas';
 
 const HEIGHT = 180;
@@ -22,7 +22,7 @@ interface Props {
   points: readonly (ChartPoint & { word?: string })[];
   unit: string;
   /** The lines behind the chart, with their heights and names, from the bottom up. */
-  marks: readonly { value: number; label: string }[];
+  axisLines: readonly { value: number; label: string }[];
   /** Describes the chart in one sentence. */
   summary: string;
   /** The text if nothing was measured. */
@@ -30,7 +30,7 @@ interface Props {
 }
 
 /** A line through readings. A touched point shows its details. Screen readers present the readings as a list. */
-export function LineCharts({ points, unit, marks, summary, empty }: Props) {
+export function LineCharts({ points, unit, axisLines, summary, empty }: Props) {
   /** The width of the axis, which depends on its longest name. */
   const [axisWidth, setAxisWidth] = useState(32);
   const [width, setWidth] = useState(0);
@@ -42,7 +42,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
     ? [points.map(point => ({ ...point, value: point.lower ?? 0 }))]
     : [];
   const lines = [points, ...lower].map(getLinePoints);
-  const heights = [...marks.map(({ value }) => value), ...lines.flat().map(({ value }) => value)];
+  const heights = [...axisLines.map(({ value }) => value), ...lines.flat().map(({ value }) => value)];
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** The horizontal position, from 0 at the start to 1 at the end. */
@@ -79,7 +79,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
             aria-hidden
             onLayout={({ nativeEvent }) => setAxisWidth(nativeEvent.layout.width)}
           >
-            {marks.map(({ value, label }) => (
+            {axisLines.map(({ value, label }) => (
               <View key={label} style={[styles.place, { top: yOf(value) }]}>
                 <Text numberOfLines={2} style={styles.name}>
                   {hyphenateLongWords(label)}
@@ -88,7 +88,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
             ))}
           </View>
           <View style={styles.field}>
-            {marks.map(({ value, label }) => (
+            {axisLines.map(({ value, label }) => (
               <View key={label} style={[styles.line, { top: yOf(value) }]} />
             ))}
             {isBlank && <Text style={styles.empty}>{empty}</Text>}

@@ -15,7 +15,7 @@ import { DateField } from '@/features/person/shared/DateField';
 import { ConfirmTypedNumber } from '../../components/ConfirmTypedNumber';
 import type { Reading } from '../../data/readings';
 import { useNewReading } from '../logic/useNewReading';
-import type { Vital } from '../logic/vital';
+import type { Vital } from '../logic/vitalTypes';
 import { TimeField } from './TimeField';
 
 interface Props {
@@ -83,7 +83,7 @@ export function NewReadingSheet({ vital, title, hint, label, getWarning, onClose
         {vital.time === 'chosen' && (
           <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.chooseTime} />
         )}
-        {!!entry.fault && <ErrorLine text={entry.fault} />}
+        {!!entry.errorText && <ErrorLine text={entry.errorText} />}
         <ThemedSubmitButton
           title={t('HealthProfile.Add')}
           onPress={async () => scrollToField(await entry.save.mutate(false))}

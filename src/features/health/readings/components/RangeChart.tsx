@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { readDate, type Dayjs } from '@/base/helpers/datesLibrary';
+import { parseDate, type Dayjs } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -15,10 +15,10 @@ import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
 import { localizedField } from '../../logic/questions';
 import { getDangerDisplay, type BandConfig } from '../../logic/readingDisplay';
+import { pointColour } from '../logic/chartLines';
 import type { ChartPoint } from '../logic/chartPoints';
-import { pointColour } from '../logic/lines';
 import { periodConfigs, type Period, type Direction, type PeriodWindow } from '../logic/periods';
-import type { Vital } from '../logic/vital';
+import type { Vital } from '../logic/vitalTypes';
 import { LineCharts } from './LineCharts';
 
 const periodNames = {
@@ -57,7 +57,7 @@ interface Props {
 export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [now] = useState(() => readDate(new Date()));
+  const [now] = useState(() => parseDate(new Date()));
   const days: number = useEndFlagObject(durationFlag) || DEFAULT_DAYS;
   const birthDate = useSelector(activeProfile)?.birthDate;
   const [period, setPeriod] = useState(() => chooseFirstPeriod(vital, readings, now) ?? vital.periods[0]!);
@@ -77,14 +77,14 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
   const measured = points.reduce((sum, { count }) => sum + count, 0);
   const title = config.title(window);
   const renderArrow = (direction: Direction) => {
-    const isOff = !config.canMove(window, direction, now, limits);
+    const isDisabled = !config.canMove(window, direction, now, limits);
     return (
       <Press
-        disabled={isOff}
+        disabled={isDisabled}
         onPress={() => setWindows({ ...windows, [period]: config.move(window, direction, now) })}
         accessibilityLabel={t(direction === 'next' ? 'HealthProfile.later' : 'HealthProfile.earlier')}
         pressedOpacity={0.6}
-        style={[styles.arrow, isOff && styles.off]}
+        style={[styles.arrow, isDisabled && styles.off]}
       >
         <Graphic
           source={direction === 'next' ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT}
@@ -100,7 +100,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
         <Tabs
           tabs={vital.periods.map(value => ({ value, label: t(periodNames[value]) }))}
           selectedValue={period}
-          onChoose={value => {
+          onSelect={value => {
             setPeriod(value);
             refetch();
           }}
@@ -128,7 +128,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
           };
         })}
         unit={t(vital.unit)}
-        marks={getAxisLines(vital, points, bands)}
+        axisLines={getAxisLines(vital, points, bands)}
         summary={t('HealthProfile.chartSummary', {
           name: t(vital.title),
           period: title,

@@ -23,7 +23,7 @@ import {
   type HealthProfileViewAll,
   type Reading,
 } from '../../data/readings';
-import { emitChange } from '../../logic/changes';
+import { emitHealthProfileChange } from '../../logic/healthProfileChanges';
 import { useReadingDisplay } from '../../logic/readingDisplay';
 import { SAVE_TIMEOUT_MS, sendOnce } from '../../logic/sendOnce';
 import { getListConfig, type ReadingListKind } from '../logic/readingLists';
@@ -76,7 +76,7 @@ export function ReadingHistory({ kind, title }: Props) {
     }
     successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(config.title) }));
     setIsEditing(false);
-    emitChange();
+    emitHealthProfileChange();
     // The user may have left the screen before the response arrived.
     if (isListEmpty.current && isFocused()) goBackOrHome();
   });

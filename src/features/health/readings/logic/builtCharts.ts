@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import type { DateInput } from '@/base/helpers/datesLibrary';
 import type { BodyReading, PressureReading, Reading, ValueReading } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
-import type { ChartWindow } from './buckets';
+import type { Level, PressureLevel } from './chartLevels';
 import { latestPoints, type ChartPoint } from './chartPoints';
+import type { ChartWindow } from './chartSections';
 import { gradeLipid, gradePressure } from './grades';
-import type { Level, PressureLevel } from './levels';
 import type { Period } from './periods';
 import { vitalOf } from './vitals';
 

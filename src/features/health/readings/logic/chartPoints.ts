@@ -1,7 +1,7 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
 import type { BodyReading, Reading } from '../../data/readings';
 import { selectMostDangerous, type Danger } from '../../logic/bands';
-import { getLatestDate, sectionsOf, type ChartWindow } from './buckets';
+import { getLatestDate, sectionsOf, type ChartWindow } from './chartSections';
 import type { Period } from './periods';
 
 /** A point of a chart. */
@@ -46,7 +46,7 @@ export const latestPoints = <ReadingType extends Reading>(
   dangersFirst = false,
 ): ChartPoint[] =>
   sectionsOf(readings, period, window).map(({ label, formatTime, ...section }) => {
-    // An impossible reading doesn't hide the others.
+    // Readings without a grade, such as impossible ones, don't hide the others.
     const readings = section.readings.filter(grade);
     const candidates = dangersFirst
       ? selectMostDangerous(readings, candidate => grade(candidate)?.danger)

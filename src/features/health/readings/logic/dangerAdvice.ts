@@ -1,6 +1,6 @@
 import type { HealthProfileViewAll, Reading, ValueReading } from '../../data/readings';
 import { dangerOf } from '../../logic/bands';
-import { getLatestDate } from './buckets';
+import { getLatestDate } from './chartSections';
 import type { VitalKind } from './vitals';
 
 const HOUR_MS = 60 * 60_000;

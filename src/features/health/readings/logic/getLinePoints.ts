@@ -1,5 +1,5 @@
+import { reduceZerosBetweenNonZeros } from './chartLines';
 import type { ChartPoint } from './chartPoints';
-import { reduceZerosBetweenNonZeros } from './lines';
 
 /** Returns the points of the line, from the first to the last reading. The values before and after are unknown. */
 export function getLinePoints(points: readonly Pick<ChartPoint, 'value' | 'hideDataPoint'>[]) {

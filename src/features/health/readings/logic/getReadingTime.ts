@@ -1,5 +1,5 @@
 /** The day and the time that the user has chosen for a reading, as timestamps. */
-export interface ChosenTime {
+export interface SelectedTime {
   day?: number;
   time?: number;
 }
@@ -9,7 +9,7 @@ export interface ChosenTime {
  * user hasn't chosen a day or a time, the current one counts. The result is never in the future. `isDayOnly` removes
  * the time.
  */
-export function getReadingTime({ day, time }: ChosenTime, now: number, isDayOnly = false) {
+export function getReadingTime({ day, time }: SelectedTime, now: number, isDayOnly = false) {
   const moment = new Date(now);
   if (day) {
     const chosenDay = new Date(day);

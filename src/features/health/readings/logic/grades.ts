@@ -14,7 +14,6 @@ import {
   categorizeBloodSugarLevel,
   categorizeLipidLevel,
 } from '../../logic/vitalStatus';
-import type { GradedReading } from './chartPoints';
 import {
   categorizeValue,
   hba1cLevel,
@@ -23,7 +22,8 @@ import {
   withOuterLevels,
   type Level,
   type PressureLevel,
-} from './levels';
+} from './chartLevels';
+import type { GradedReading } from './chartPoints';
 
 /**
  * With `levels`, the chart shows one point at the level of both values. Otherwise it shows the two values themselves.

@@ -1,5 +1,5 @@
 import { dateFormatInParam } from '@/base/helpers/dates';
-import { readDate } from '@/base/helpers/datesLibrary';
+import { parseDate } from '@/base/helpers/datesLibrary';
 import {
   parseCustomDateTime,
   periodConfigs,
@@ -8,7 +8,7 @@ import {
   type PeriodWindow,
 } from './periods';
 
-const NOW = readDate(new Date(2026, 11, 24, 10, 30));
+const NOW = parseDate(new Date(2026, 11, 24, 10, 30));
 const limits = { days: 365, years: 5 };
 const days = (window: PeriodWindow) => window.map(dateFormatInParam);
 
@@ -64,7 +64,7 @@ test('moving half a year back never skips a month, whatever the current day is',
 });
 
 test('a year ends on the last day of its month, in a leap year too', () => {
-  const window: PeriodWindow = [readDate('2026-03-01'), readDate('2027-02-28').endOf('month')];
+  const window: PeriodWindow = [parseDate('2026-03-01'), parseDate('2027-02-28').endOf('month')];
   expect(days(periodConfigs.Yearly.move(window, 'next', NOW))).toEqual(['2027-03-01', '2028-02-29']);
 });
 
@@ -75,7 +75,7 @@ it.each([
   ['2026-03-05', true, '10:30:33'],
 ])('"%s" is read as a time, with the current seconds (%s): %s', (text, withSeconds, time) => {
   jest.setSystemTime(new Date(2026, 11, 24, 10, 30, 33));
-  expect(readDate(parseCustomDateTime(text, withSeconds)).format('YYYY-MM-DD HH:mm:ss')).toBe(
+  expect(parseDate(parseCustomDateTime(text, withSeconds)).format('YYYY-MM-DD HH:mm:ss')).toBe(
     `2026-03-05 ${time}`,
   );
 });

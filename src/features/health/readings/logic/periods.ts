@@ -4,7 +4,7 @@ import {
   dateFormatYYMonth,
   dateTimeHHmmss,
 } from '@/base/helpers/dates';
-import { readDate, type Dayjs, type DateInput } from '@/base/helpers/datesLibrary';
+import { parseDate, type Dayjs, type DateInput } from '@/base/helpers/datesLibrary';
 
 /** The periods of the charts. */
 export const STATIC_GRAPH_SECTION_TITLES = {
@@ -49,21 +49,21 @@ const joinRange = (start: string, end: string) => `${start} - ${end}`;
 
 /** Moves a window by a number of days. A window that includes the present ends there. */
 export function adjustDates(start: DateInput, end: DateInput, days: number, now: DateInput = new Date()) {
-  const [first, last] = [start, end].map(date => readDate(date).add(days, 'day')) as [Dayjs, Dayjs];
-  const present = readDate(now);
+  const [first, last] = [start, end].map(date => parseDate(date).add(days, 'day')) as [Dayjs, Dayjs];
+  const present = parseDate(now);
   const isInside = !present.isBefore(first) && !present.isAfter(last);
   return { startDate: dateFormatInParam(first), endDate: dateFormatInParam(isInside ? present : last) };
 }
 
 /** The title of a window. Its first day is the one after the start. */
 export const getWeekDates_ = (end: DateInput, start: DateInput) =>
-  joinRange(dateFomatMonthDate(readDate(start).add(1, 'day')), dateFomatMonthDate(end));
+  joinRange(dateFomatMonthDate(parseDate(start).add(1, 'day')), dateFomatMonthDate(end));
 
 const createDaysPeriod = (days: number, title: PeriodConfig['title']): PeriodConfig => ({
   getFirstWindow: now => [now.subtract(days, 'day'), now],
   move([start, end], direction, now) {
     const { startDate, endDate } = adjustDates(start, end, direction === 'next' ? days : -days, now);
-    return [readDate(startDate), readDate(endDate)];
+    return [parseDate(startDate), parseDate(endDate)];
   },
   canMove: ([start, end], direction, now, limits) =>
     direction === 'next'

@@ -1,6 +1,6 @@
 import type { BodyReading } from '../../data/readings';
-import type { ReadingListConfig } from './vital';
 import { vitalOf, vitals, type VitalKind } from './vitals';
+import type { ReadingListConfig } from './vitalTypes';
 
 /** Height and weight are in the same list, together with the body mass index. */
 const bodyList: ReadingListConfig = {

@@ -1,6 +1,6 @@
 import type { Reading } from '../../data/readings';
 import { dangerOf, selectMostDangerous, type MeasuredValue } from '../../logic/bands';
-import { getLatestDate } from './buckets';
+import { getLatestDate } from './chartSections';
 
 const DAY_MS = 24 * 60 * 60_000;
 

@@ -1,22 +1,23 @@
-import { readDate, type DateInput } from '@/base/helpers/datesLibrary';
+import { parseDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { chartLine } from '@/base/theme/vitals';
 import type { Reading } from '../../data/readings';
-import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
-import type { ChartPoint } from './chartPoints';
 import {
   constructDataSets,
   identifyMargin,
   lineColour,
   pointColour,
   reduceZerosBetweenNonZeros,
-} from './lines';
+} from './chartLines';
+import type { ChartPoint } from './chartPoints';
+import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './chartSections';
 import type { Period } from './periods';
 import { vitalOf, type VitalKind } from './vitals';
 
 /** A Thursday. */
 const NOW = new Date(2026, 11, 24, 10, 30);
-const daysAgo = (days: number, hour = 8) => readDate(NOW).subtract(days, 'day').hour(hour).minute(0).toDate();
+const daysAgo = (days: number, hour = 8) =>
+  parseDate(NOW).subtract(days, 'day').hour(hour).minute(0).toDate();
 const lastDays = (days: number) => [daysAgo(days, 10), NOW] as const;
 const wholeYear = [new Date(2026, 0, 1), new Date(2026, 11, 31)] as const;
 const heights = (points: readonly ChartPoint[]) => points.map(({ value }) => value);
@@ -167,7 +168,7 @@ test('the chart shows average weights, rounded to 100 grams', () => {
 
 test('half a year of weights has six different months, whatever the current day is', () => {
   for (let day = 0; day < 366 * 4; day++) {
-    const end = readDate('2026-01-01').add(day, 'day');
+    const end = parseDate('2026-01-01').add(day, 'day');
     const points = getPoints('weight', [], '6 Months', [end.subtract(153, 'day'), end]);
     expect(new Set(labels(points)).size).toBe(6);
     expect(points.at(-1)!.label).toBe(end.format('MMM'));

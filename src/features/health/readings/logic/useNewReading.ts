@@ -15,14 +15,14 @@ import { informationToast, getErrorText, successToast } from '@/server/network/t
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
-import { emitAction, emitChange } from '../../logic/changes';
 import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
+import { emitAction, emitHealthProfileChange } from '../../logic/healthProfileChanges';
 import { normalizeNumber } from '../../logic/readingInput';
 import { preventsSaving } from '../../logic/typos';
 import { useCorrectableReadings } from '../../logic/useCorrectableReadings';
 import { useIsAdult } from '../../logic/useIsAdult';
-import { getReadingTime, type ChosenTime } from './getReadingTime';
-import type { Vital } from './vital';
+import { getReadingTime, type SelectedTime } from './getReadingTime';
+import type { Vital } from './vitalTypes';
 
 const MINUTE_MS = 60_000;
 
@@ -36,10 +36,10 @@ interface NewReadingOptions {
 export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingOptions) {
   const userId = useSelector(activePatientId);
   const [texts, setTexts] = useRestorableState<Record<string, string>>(`new ${vital.title}`, {});
-  const [chosenTime, setChosenTime] = useRestorableState<ChosenTime>(`time of new ${vital.title}`, {});
+  const [chosenTime, setChosenTime] = useRestorableState<SelectedTime>(`time of new ${vital.title}`, {});
   const now = usePeriodicValue(serverNow, MINUTE_MS);
   const [isChecked, setIsChecked] = useState(false);
-  const [fault, setFault] = useState<string>();
+  const [errorText, setErrorText] = useState<string>();
   const saveReading = useCorrectableReadings(vital);
   const isAdult = useIsAdult();
   const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
@@ -64,7 +64,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
   /** `isConfirmed` means that the user has confirmed an unusual number. Returns the name of a field with an error. */
   const save = useMutation(async (isConfirmed: boolean) => {
     setIsChecked(true);
-    setFault(undefined);
+    setErrorText(undefined);
     const name = getLocalizedText(vital.title);
     const context = { kind: 'details', screenName: name } as const;
     if (emptyField) {
@@ -94,7 +94,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
     } catch (error) {
       isUncertain.current = true;
       if (!isOpen.current) emitAction();
-      setFault(
+      setErrorText(
         isTransientError(error as ApiError)
           ? getLocalizedText('HealthProfile.notSaved')
           : getErrorText(error),
@@ -103,7 +103,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
       return undefined;
     }
     healthProfileSubmitEvent(name, vital.toAnalytics(saved));
-    emitChange();
+    emitHealthProfileChange();
     // If the user has corrected the reading in the meantime, the correction isn't saved yet. The next "add" replaces
     // this one.
     if (latestInput.current !== typed) return undefined;
@@ -135,7 +135,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
     chooseTime: (time: Date) => setChosenTime({ day: time.getTime(), time: time.getTime() }),
     save,
     /** Why the last attempt has failed. The sheet shows this text itself, because it covers toasts. */
-    fault,
+    errorText,
     /** Whether the field is still empty after an attempt to save. */
     isMissing: ({ name }: Vital['fields'][number]) => isChecked && !numbers[name],
     typo: isChecked ? typo : undefined,

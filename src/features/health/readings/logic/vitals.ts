@@ -1,4 +1,4 @@
-import { readDate } from '@/base/helpers/datesLibrary';
+import { parseDate } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, ValueReading } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
@@ -7,11 +7,11 @@ import { statusOf } from '../../logic/readingDisplay';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
 import { findTypo, findPressureTypo } from '../../logic/typos';
 import { unitOf } from '../../logic/unitOf';
+import { pressureLevels } from './chartLevels';
 import { averagePoints, latestPoints } from './chartPoints';
 import { gradeGlucose, gradeLipid, gradePressure, lipidLevels } from './grades';
-import { pressureLevels } from './levels';
 import type { Period } from './periods';
-import type { ReadingField, Vital } from './vital';
+import type { ReadingField, Vital } from './vitalTypes';
 
 const allPeriods: readonly Period[] = ['Daily', 'Weekly', 'Monthly', '6 Months', 'Yearly'];
 
@@ -42,7 +42,7 @@ const createGlucose = (kind: GlucoseKind, title: TextKey): Vital => {
     toAnalytics: ({ status }: ValueReading) => ({ status, type: kind }),
     points(readings, { period, window: [start, end], age, dangersFirst }) {
       // The month of a glucose chart begins one day later than that of other charts.
-      const first = period === 'Monthly' ? readDate(start).add(1, 'day') : start;
+      const first = period === 'Monthly' ? parseDate(start).add(1, 'day') : start;
       const grade = gradeGlucose(kind, age);
       return latestPoints(readings as ValueReading[], period, [first, end], grade, dangersFirst);
     },

@@ -35,7 +35,7 @@ async function openScreen(route: RouteName, params?: object, options?: GatewayOp
   await act(async () => openRoute(route, params));
 }
 
-test('a user enters a reading for the active family member and sees it at once, with the advice for her age', async () => {
+test('a user enters a reading for the active family member and sees it immediately, with the advice for her age', async () => {
   await openScreen('GlucoseDetails');
   await findText('110');
   await press('Add: Fasting blood sugar');

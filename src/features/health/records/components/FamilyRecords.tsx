@@ -120,14 +120,14 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
         <Tabs
           tabs={recordTabs.map(({ value, label }) => ({ value, label: t(label) }))}
           selectedValue={tab}
-          onChoose={setTab}
+          onSelect={setTab}
           label={t('MyRecords.kinds')}
         />
         {range && tab !== RADIOLOGY_REPORT && (
           <Tabs
             tabs={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
             selectedValue={range}
-            onChoose={setRange}
+            onSelect={setRange}
             label={t('MyRecords.time')}
           />
         )}

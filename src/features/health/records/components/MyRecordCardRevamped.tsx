@@ -28,7 +28,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
   } = record;
   const styles = Styles(useTokenizedTheme(), recordType, viewed);
   const [width, setWidth] = useState(250);
-  const { shown: visibleNames, left: hiddenCount } = fittingNames(record, width);
+  const { visibleNames, hiddenCount } = fittingNames(record, width);
   const isIncomplete = recordType !== 'Prescription' && ready < total;
   return (
     <Press onPress={onPress} pressedOpacity={0.7} style={styles.card}>

@@ -58,7 +58,7 @@ export function RecordList({ patientId, tab, range, sync, syncCount }: Props) {
         />
       )}
       <PagedList
-        pages={pages}
+        query={pages}
         renderItem={record => {
           const onPress = () => openRecord(record, tab, profile);
           return range ? (

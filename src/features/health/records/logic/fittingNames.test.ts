@@ -10,6 +10,6 @@ it.each([
   ['the first name even if it is too long', examinations('Vitamin D3', 'CBC'), 50, ['Vitamin D3'], 1],
   ['no empty names', examinations('CBC', '', 'ESR'), 300, ['CBC', 'ESR'], 0],
   ['nothing if there are no names', examinations(), 300, [], 0],
-])('a card shows %s', (_, record, width, shown, left) =>
-  expect(fittingNames(record as unknown as MedicalRecord, width)).toEqual({ shown, left }),
+])('a card shows %s', (_, record, width, visibleNames, hiddenCount) =>
+  expect(fittingNames(record as unknown as MedicalRecord, width)).toEqual({ visibleNames, hiddenCount }),
 );

@@ -15,6 +15,6 @@ export function fittingNames(record: MedicalRecord, width: number) {
     usedWidth += name.length * letterWidth(record);
     return index > 0 && usedWidth >= width;
   });
-  const shown = firstHidden < 0 ? names : names.slice(0, firstHidden);
-  return { shown, left: names.length - shown.length };
+  const visibleNames = firstHidden < 0 ? names : names.slice(0, firstHidden);
+  return { visibleNames, hiddenCount: names.length - visibleNames.length };
 }

@@ -12,27 +12,27 @@ const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
  * old one.
  */
 export function useAddressChange(
-  { groupsQuery, missing, bookable }: ReturnType<typeof useVisitGroups>,
+  { groupsQuery, unavailableIds: missing, bookable }: ReturnType<typeof useVisitGroups>,
   /** Called after going back to the old address, since prices differ from place to place. */
-  readCart: () => void,
+  refetchCart: () => void,
 ) {
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
-  const [previous, setPrevious] = useState<{ address: SavedAddress; offered: readonly string[] }>();
-  const hasMoved = !!previous && previous.address.id !== address.id && !groupsQuery.isLoading;
-  const unavailableIds = hasMoved ? missing.filter(id => previous.offered.includes(id)) : [];
+  const [previousPlace, setPreviousPlace] = useState<{ address: SavedAddress; offered: readonly string[] }>();
+  const hasMoved = !!previousPlace && previousPlace.address.id !== address.id && !groupsQuery.isLoading;
+  const newlyUnavailableIds = hasMoved ? missing.filter(id => previousPlace.offered.includes(id)) : [];
   return {
     change() {
-      setPrevious({ address, offered: bookable.map(({ productId }) => String(productId)) });
+      setPreviousPlace({ address, offered: bookable.map(({ productId }) => String(productId)) });
       goToAddressOrMapScreens(ORIGIN);
     },
     add: () => addNewAddress({ ...ORIGIN, navigateOnce: true }),
     /** The ids of the services that aren't offered at the new address. */
-    unavailableIds,
-    accept: () => setPrevious(undefined),
+    newlyUnavailableIds,
+    accept: () => setPreviousPlace(undefined),
     goBack() {
-      setPrevious(undefined);
-      void onChangeAddress(previous!.address).then(readCart);
+      setPreviousPlace(undefined);
+      void onChangeAddress(previousPlace!.address).then(refetchCart);
     },
   };
 }

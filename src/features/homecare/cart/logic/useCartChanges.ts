@@ -47,7 +47,7 @@ export function useCartChanges() {
       void remove.mutate([String(line.productId)]);
     },
     /** Removes services that aren't offered at the new address. The patient has just agreed to this. */
-    removeLost: (lines: readonly DetailedCartItem[]) =>
+    removeUnavailable: (lines: readonly DetailedCartItem[]) =>
       void remove.mutate(
         lines.map(({ productId }) => String(productId)),
         true,

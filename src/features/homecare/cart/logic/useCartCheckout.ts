@@ -39,7 +39,7 @@ export function useCartCheckout(
   /** The services don't fit into a single visit. */
   const needsSeveralVisits = cart.groups.length > 1 && !!cart.daysQuery.data && !isFree;
   const [isSeparate, setIsSeparate] = useState(false);
-  const hold = useHold(cart.readTimes);
+  const hold = useHold(cart.refetchTimes);
 
   /** Returns the section of the screen that still has to be completed. */
   async function continueBooking(separately: boolean): Promise<'time' | 'address' | undefined> {
@@ -81,7 +81,7 @@ export function useCartCheckout(
       void analyticsViewMoreSlots();
       return navigation.navigate('MultiDateCart', {
         multiSlotsData: cart.groups,
-        disableServices: cart.leftOut,
+        disableServices: cart.notBookableIds,
       });
     }
     // The time may have been taken while the question was open.

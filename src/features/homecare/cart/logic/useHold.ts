@@ -65,10 +65,10 @@ interface HoldParams {
 
 /**
  * Holds times for a patient and opens the checkout. If nothing has changed since the last hold, that one is used again.
- * Resolves to false if the patient stays here, because the times couldn't be held. `readTimes` reads the free times
+ * Resolves to false if the patient stays here, because the times couldn't be held. `refetchTimes` reads the free times
  * again.
  */
-export function useHold(readTimes: () => void) {
+export function useHold(refetchTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
   const { screen_name } = (useRoute().params ?? {}) as ScreenViewParams;
   const currentHold = useRef<{ wish: string; id: string; until: number }>(undefined);
@@ -76,14 +76,14 @@ export function useHold(readTimes: () => void) {
     !!currentHold.current && currentHold.current.until >= Date.now() + MIN_REMAINING_MS;
   // Held times aren't among the free ones: reading the list again would lose the patient's selection.
   useOnReturn(() => {
-    if (!isHoldValid()) readTimes();
+    if (!isHoldValid()) refetchTimes();
   });
 
   /**
    * Shows that these services are booked already, or gone from the cart, here or on another phone. Returns whether they
    * are.
    */
-  async function showIfOver(items: readonly CareCartItem[]) {
+  async function showIfAlreadyBooked(items: readonly CareCartItem[]) {
     const foundBooking = await findUnansweredBooking();
     if (!foundBooking && !(await isGoneFromCart(items))) return false;
     // A patient who has gone to another screen meanwhile learns this with the next press.
@@ -125,12 +125,12 @@ export function useHold(readTimes: () => void) {
     const request = buildBlockRequest(patient, address, items, visits);
     const wish = await digest(JSON.stringify(request));
     try {
-      if (await showIfOver(items)) return false;
+      if (await showIfAlreadyBooked(items)) return false;
       if (!(await ensureHold(request, wish))) return true;
     } catch (error) {
       careErrorToast(error);
       // Another patient may have taken the time.
-      readTimes();
+      refetchTimes();
       return false;
     }
     // Don't take the patient away from another screen that they have opened meanwhile.

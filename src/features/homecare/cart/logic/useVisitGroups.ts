@@ -26,7 +26,8 @@ const getMissingIds = (groups: readonly HomecareSlotGroup[], ids: readonly strin
 };
 
 export async function readVisitGroups({ services, place }: ServicesQuery) {
-  // Once the address is known, all of this is read again for its coordinates.
+  // The address may still be loading. Services only count as missing once the address is known, since this list is then
+  // read again for its coordinates.
   const address = ensureDeliveryAddress();
   address.catch(() => {});
   const groups = await sendRequest(getIndividualCartSlotEvery, { params: { services, ...place } });
@@ -51,8 +52,8 @@ export function useVisitGroups(patientId?: string) {
   const servicesQuery = getQuery(items);
   const groupsQuery = useQuery(servicesQuery, readVisitGroups);
   const groups = groupsQuery.data ?? [];
-  const missing = groupsQuery.data ? getMissingIds(groups, ids) : [];
-  const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
+  const unavailableIds = groupsQuery.data ? getMissingIds(groups, ids) : [];
+  const bookable = items.filter(({ productId }) => !unavailableIds.includes(String(productId)));
   const services = bookable.map(({ productId }) => productId).join();
   const daysQuery = useQuery(groupsQuery.data && services ? { services, place } : null, readCommonDays);
 
@@ -70,13 +71,13 @@ export function useVisitGroups(patientId?: string) {
     groupsQuery,
     groups,
     /** The ids of services that aren't offered at this place. */
-    missing,
+    unavailableIds,
     bookable,
     /** The ids of all other services in the cart. */
-    leftOut: all.flatMap(item => (bookable.includes(item) ? [] : String(item.productId))),
+    notBookableIds: all.flatMap(item => (bookable.includes(item) ? [] : String(item.productId))),
     /** The days on which all services could be done in one visit. */
     daysQuery,
-    readTimes() {
+    refetchTimes() {
       groupsQuery.refetch();
       daysQuery.refetch();
     },

@@ -10,7 +10,7 @@ import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { switchPatient } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -625,7 +625,7 @@ test('a patient who keeps the old address after trying another one pays the pric
   await waitFor(() => expect(getCartServiceIds()).toEqual(['HC1']), waitOptions);
   await advanceClock(1000);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
-  expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).not.toContain('remove_from_wishlist');
+  expect(recordedEvents('appAnalytics').map(({ args }) => args[0])).not.toContain('remove_from_wishlist');
 });
 
 test('a visit that is paid on site is booked once, though the answer was lost', async () => {

@@ -59,11 +59,13 @@ function Cart() {
   const changes = useCartChanges();
   const getFamilyMemberName = useFamilyMemberName();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'time' | 'address'>();
-  const { lines, beingBooked, missing, details } = cart;
+  const { lines, beingBooked, unavailableIds, details } = cart;
   // If no service is offered at this address, there is nothing to pay.
   const canBook = cart.bookable.length > 0 && !cart.mustWait;
   const { patient } = visitPatient;
-  const lostItems = lines.filter(({ productId }) => address.unavailableIds.includes(String(productId)));
+  const unavailableItems = lines.filter(({ productId }) =>
+    address.newlyUnavailableIds.includes(String(productId)),
+  );
 
   return (
     <Screen
@@ -149,7 +151,7 @@ function Cart() {
                   <CartLine
                     key={line.entryNo}
                     line={line}
-                    isMissing={missing.includes(String(line.productId))}
+                    isMissing={unavailableIds.includes(String(line.productId))}
                     isSaved={changes.isSaved(line)}
                     isBusy={changes.isBusy}
                     onRemove={() => changes.remove(line)}
@@ -183,13 +185,13 @@ function Cart() {
           </>
         )}
       </QueryBody>
-      {lostItems.length > 0 && (
+      {unavailableItems.length > 0 && (
         <UnavailableServicesSheet
-          lines={lostItems}
+          lines={unavailableItems}
           onCancel={address.goBack}
           onProceed={() => {
             address.accept();
-            changes.removeLost(lostItems);
+            changes.removeUnavailable(unavailableItems);
           }}
         />
       )}
@@ -206,7 +208,7 @@ function Cart() {
           patient={patient}
           address={fullAddress(checkout.delivery.address)}
           services={lines
-            .filter(({ productId }) => !missing.includes(String(productId)))
+            .filter(({ productId }) => !unavailableIds.includes(String(productId)))
             .map(({ details, productName = '' }) => details?.name ?? productName)}
           onConfirm={checkout.confirm}
           onClose={checkout.close}

@@ -55,14 +55,14 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const tiles = useRef<ScrollViewInstance>(null);
   // A link may open this screen again with another category.
   const requestedCategory = params?.servicesCategories;
-  const [pressedCategory, setPressed] = useState<{ name?: string; after?: string }>({});
+  const [pressedCategory, setPressedCategory] = useState<{ name?: string; after?: string }>({});
   const selectedCategory =
     pressedCategory.name && pressedCategory.after === requestedCategory
       ? pressedCategory.name
       : requestedCategory;
 
   function selectCategory(category: HomecareCategory, index: number) {
-    setPressed({ name: category.name, after: requestedCategory });
+    setPressedCategory({ name: category.name, after: requestedCategory });
     tiles.current?.scrollTo({ y: 0, animated: true });
     const homecare = t('GAHomecare.purchaseType');
     void createEvent(GA_LOG_EVENT_CATEGORIES.CATEGORY_CLICK, {
@@ -98,7 +98,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
               <SideMenu
                 entries={categories}
                 selectedEntry={openCategory}
-                onChoose={selectCategory}
+                onSelect={selectCategory}
                 automation={HC_EXPLORE.CATEGORY_VIEW}
                 entryAutomation={HC_EXPLORE.CATEGORY_CLICK}
               />

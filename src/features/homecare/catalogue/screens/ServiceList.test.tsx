@@ -3,7 +3,7 @@ import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helper
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homecareScreens } from '../../../../../testing/care';
@@ -37,8 +37,8 @@ test('a guest finds all services at home, one page at a time, or only the packag
 test('a search is reported with its screen, and as one for care at home', async () => {
   await act(() => navigationRef.navigate('HomecareSearch'));
   await fireEvent.changeText(await screen.findByLabelText(/^(Search|Find)/), 'blood');
-  const { given } = recordedEvents('appAnalytics').findLast(({ given: [event] }) => event === 'search')!;
-  expect(given[1]).toMatchObject({
+  const { args } = recordedEvents('appAnalytics').findLast(({ args: [event] }) => event === 'search')!;
+  expect(args[1]).toMatchObject({
     search_term: 'blood',
     screen_name: 'HomecareSearch',
     search_type: 'Homecare',

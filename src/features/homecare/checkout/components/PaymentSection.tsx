@@ -36,7 +36,7 @@ export function PaymentSection({ payment, defaultPointsRate }: Props) {
       <PaymentMethodPicker
         options={payment.options.map(option => ({ ...option, title: t(option.title) }))}
         method={method}
-        onChoose={payment.choose}
+        onSelect={payment.choose}
         cards={savedCards.cards}
         selectedCard={savedCards.selected}
         cardsError={savedCards.error}

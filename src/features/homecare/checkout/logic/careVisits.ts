@@ -71,7 +71,10 @@ async function confirmOnServer(thing: CareVisits, referenceId: string) {
   return String(bookingId);
 }
 
-/** Only paid bookings are confirmed again later. So for an unpaid one, a lost answer is requested again at once. */
+/**
+ * Repeats the request immediately if its answer is lost, since only the confirmations of paid bookings are repeated
+ * later.
+ */
 const confirmWithRetry = (thing: CareVisits, referenceId: string) =>
   confirmOnServer(thing, referenceId).catch((error: ApiError) => {
     if (isTransientError(error)) return confirmOnServer(thing, referenceId);

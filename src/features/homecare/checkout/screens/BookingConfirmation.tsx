@@ -118,7 +118,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         </>
       }
     >
-      {/* The status of the payment is shown at once, even if the visits can't be read. */}
+      {/* The status of the payment is shown immediately, even if the visits can't be read. */}
       {(!!query.data || !query.isLoading || !!end) && (
         <View style={styles.summary}>
           <Graphic

@@ -24,7 +24,7 @@ function PaidButNotBooked({ end, thing }: { end: PaymentResult['end']; thing: Ca
   const careNumber = useCareSupportNumber();
   const refund = useRefund(careVisits, thing.id, () => navigation.setParams({ end: 'returned' } as never));
   const isReturned = end === 'returned';
-  const isRefundOwed = !isReturned && (end === 'owed' || refund.isRefused);
+  const isRefundOwed = !isReturned && (end === 'owed' || refund.hasFailed);
 
   function chooseTimes() {
     navigation.dispatch(StackActions.popToTop());

@@ -12,8 +12,13 @@ const readGender = (word = '') => (women.test(word) ? 'woman' : men.test(word) ?
  */
 export function getRequestedCaregiver({ gender, consignments = [] }: HomecareBooking) {
   const wish = readGender(gender);
-  const comingGenders = consignments
+  const upcomingGenders = consignments
     .filter(({ status }) => !isPast(status?.toUpperCase()) && status?.toUpperCase() !== 'CANCELLED')
     .flatMap(({ serviceProviders = [] }) => serviceProviders.map(person => readGender(person.gender)));
-  return wish && { wish, isUnmet: comingGenders.some(comingGender => comingGender && comingGender !== wish) };
+  return (
+    wish && {
+      wish,
+      isUnmet: upcomingGenders.some(upcomingGender => upcomingGender && upcomingGender !== wish),
+    }
+  );
 }

@@ -23,7 +23,7 @@ import { CarePatient } from '../../components/CarePatient';
 import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
 import { VisitTimes } from '../../components/VisitTimes';
-import type { Consignment, HomecareBooking } from '../../data/bookingRecord';
+import type { HomeVisit, HomecareBooking } from '../../data/bookingRecord';
 import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
 import { getMainCartSlot } from '../../data/cart';
 import { careErrorToast } from '../../logic/careErrors';
@@ -60,7 +60,7 @@ function getSlotsQuery(booking: HomecareBooking, visitId?: string): SlotsQuery |
 const canNoLongerMove = (booking: HomecareBooking, visitId?: string) =>
   isOver(booking.status?.toUpperCase()) || isPast(findVisit(visitId, booking)?.status?.toUpperCase());
 
-const isAtTime = (visit: Consignment | undefined, { date, period }: VisitTime) =>
+const isAtTime = (visit: HomeVisit | undefined, { date, period }: VisitTime) =>
   visit?.serviceDateTime?.slice(0, 10) === date && visit.schedule === period;
 
 /** Moves one visit of a booking to another time. */

@@ -39,7 +39,7 @@ export function PastVisits() {
       header={<WithIconsContainer title={t('PastVisits.title')} handleNavigation={goBackOrHome} />}
     >
       <PagedList
-        pages={bookings}
+        query={bookings}
         rowShapes={rowShapes}
         empty={
           <PlaceholderView

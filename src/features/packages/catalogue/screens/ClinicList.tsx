@@ -16,7 +16,7 @@ import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { ClinicChoice } from '../../components/ClinicChoice';
-import { MemberSection } from '../../components/MemberSection';
+import { PatientSection } from '../../components/PatientSection';
 import { getPackageClinicList } from '../../data/packages';
 
 /** The user chooses a clinic for a package, and the patient. */
@@ -69,7 +69,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
         </>
       }
     >
-      <MemberSection
+      <PatientSection
         patient={patient}
         onChoose={choose}
         screenName="package clinics detail"

@@ -71,7 +71,7 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
       }
     >
       <PagedList
-        pages={packages}
+        query={packages}
         header={
           isCategory ? undefined : (
             <View style={styles.filters}>

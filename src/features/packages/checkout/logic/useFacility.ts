@@ -1,5 +1,5 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { coordinates } from '@/features/places/shared/latLong';
+import { toRequestCoordinates } from '@/features/places/shared/latLong';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList } from '../../data/packages';
@@ -21,7 +21,7 @@ export function useFacility(params: PackageCheckoutParams, isAtHome: boolean, ad
   const { clinicDetails: clinic, packageDetails, defaultHomeClinicID } = params;
   const needsNearestClinic = isAtHome && !clinic?.facilityId;
   function toClinicRequest({ latLong }: SavedAddress) {
-    const { latitude, longitude } = coordinates(latLong, '');
+    const { latitude, longitude } = toRequestCoordinates(latLong, '');
     return { packageId: String(packageDetails.packageId), lat: `${latitude}`, long: `${longitude}` };
   }
   const nearest = useQuery(needsNearestClinic && address ? toClinicRequest(address) : null, readNearest);

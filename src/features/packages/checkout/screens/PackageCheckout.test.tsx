@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
@@ -49,7 +49,7 @@ test('a purchase is reported once, as soon as the app knows that it is paid', as
   await payOnPage(gateway);
   await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
   const purchases = () =>
-    recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'purchase').length;
+    recordedEvents('appAnalytics').filter(({ args: [name] }) => name === 'purchase').length;
   await waitFor(() => expect(purchases()).toBe(1), { timeout: 60_000 });
   await advanceClock(10_000);
   expect(purchases()).toBe(1);

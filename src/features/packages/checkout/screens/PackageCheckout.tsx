@@ -13,8 +13,8 @@ import { addressLine } from '@/features/places/shared/addressText';
 import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
-import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
+import { PatientSection } from '../../components/PatientSection';
 import { Summary } from '../../components/Summary';
 import { reportCall } from '../logic/createPackageReports';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
@@ -63,7 +63,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               description: option.key === payAtClinicKey ? payAtClinicNote : undefined,
             }))}
             method={paymentOptions.choice?.method}
-            onChoose={checkout.choose}
+            onSelect={checkout.choose}
             isMethodMissing={problems.missingChoice === 'way to pay'}
             cards={savedCards.cards}
             selectedCard={savedCards.selected}
@@ -110,7 +110,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
           <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
         </Section>
       ) : (
-        <MemberSection
+        <PatientSection
           patient={member.patient}
           onChoose={newPatient => {
             member.choose(newPatient);

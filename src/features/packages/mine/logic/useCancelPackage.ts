@@ -34,7 +34,7 @@ export function useCancelPackage({ readReasons, cancel, onRequestSent }: Options
       visible: !!reasons,
       reasons: (reasons ?? []).map(text => ({ value: text, text })),
       selectedValue,
-      onChoose: setSelectedValue,
+      onSelect: setSelectedValue,
       onClose: () => setReasons(undefined),
       onConfirm: () => void cancellation.mutate(selectedValue!),
     },

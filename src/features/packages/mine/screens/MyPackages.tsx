@@ -103,7 +103,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
             ...(hasCare === true ? [{ value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') }] : []),
           ]}
           selectedValue={type}
-          onChoose={setType}
+          onSelect={setType}
         />
       </View>
       {renderContent()}

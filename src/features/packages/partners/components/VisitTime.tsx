@@ -22,7 +22,7 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
     <Section title={t('PartnerPackage.when')}>
       {day && (
         <DayStrip
-          hasMarks={false}
+          showsAvailability={false}
           days={days}
           selectedDate={day.date}
           onSelect={({ date }) => {

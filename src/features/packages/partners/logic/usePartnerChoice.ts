@@ -7,7 +7,7 @@ import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFo
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails, fullAddress } from '@/features/places/shared/addressText';
 import { isInMarket } from '@/features/places/shared/isInMarket';
-import { coordinates } from '@/features/places/shared/latLong';
+import { toRequestCoordinates } from '@/features/places/shared/latLong';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -18,7 +18,7 @@ import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackageOrder } from './partnerPackageOrder';
 import { withBookedSlot } from './slots';
 
-const getCoordinates = ({ latLong }: SavedAddress) => coordinates(latLong, '');
+const getCoordinates = ({ latLong }: SavedAddress) => toRequestCoordinates(latLong, '');
 
 /**
  * The patient, place and time of a partner's package. At first they are what a guest has chosen before signing in, or
@@ -41,7 +41,7 @@ export function usePartnerChoice(
   const { facilities = [], service_available_at: availableAt } = offer;
   const homecareFacility = facilities.find(isHomecareFacility);
 
-  const [selectedOption, setOption] = useRestorableState('place', savedChoices.selectedOption);
+  const [selectedOption, setSelectedOption] = useRestorableState('place', savedChoices.selectedOption);
   const option = selectedOption ?? (unpaidBooking?.slot || availableAt === 'home' ? 'home' : 'clinic');
   const isAtClinic = option === 'clinic';
   const delivery = useDeliveryAddress({ isEnabled: !isAtClinic, service: 'visits' });
@@ -84,8 +84,9 @@ export function usePartnerChoice(
     },
     userId,
     member,
+    /** Where the visit takes place: "clinic" or "home". */
     option,
-    setOption,
+    setOption: setSelectedOption,
     isAtClinic,
     clinics: facilities.filter(facility => !isHomecareFacility(facility)),
     clinic,

@@ -5,7 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -114,7 +114,7 @@ test.each([
     expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
     expect(screen.getByText('When we come')).toBeOnTheScreen();
     // Reports have used their own names for the payment since the first version of the app.
-    expect(recordedEvents('appAnalytics').at(-1)!.given).toMatchObject([
+    expect(recordedEvents('appAnalytics').at(-1)!.args).toMatchObject([
       'view_package_appointment_details',
       { payment_type: reportedMethod },
     ]);

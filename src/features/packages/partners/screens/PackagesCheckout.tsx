@@ -7,8 +7,8 @@ import { SectionError } from '@/components/screen/SectionError';
 import { formatAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
-import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
+import { PatientSection } from '../../components/PatientSection';
 import { Summary } from '../../components/Summary';
 import { pictureOf } from '../../logic/pictureOf';
 import { GenderChoice } from '../components/GenderChoice';
@@ -51,7 +51,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
               icon: iconUrl,
             }))}
             method={checkout.method}
-            onChoose={checkout.choose}
+            onSelect={checkout.choose}
             isMethodMissing={setbacks.missingChoice === 'way to pay'}
             cards={paymentOptions.cards}
             selectedCard={paymentOptions.selected}
@@ -78,7 +78,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       {isGuest ? (
         <Section title={t('servicePageCheckout.patientDetails.title')} text={t('PartnerPackage.guest')} />
       ) : (
-        <MemberSection
+        <PatientSection
           patient={member.patient}
           onChoose={newPatient => {
             member.choose(newPatient);

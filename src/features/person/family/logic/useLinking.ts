@@ -15,7 +15,7 @@ export interface LinkingOptions {
   /** The people whom the hospital has under the account's mobile number. */
   hospitalProfiles: readonly HospitalProfile[];
   /**
-   * Whether several people can be linked at once, each with a relationship. Otherwise only one can, and the
+   * Whether several people can be linked at the same time, each with a relationship. Otherwise only one can, and the
    * relationship is optional.
    */
   canLinkSeveral: boolean;

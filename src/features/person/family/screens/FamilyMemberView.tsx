@@ -18,8 +18,8 @@ import { Screen } from '@/components/screen/Screen';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useAddMember } from '@/features/person/shared/useAddMember';
+import { AccountHolderCard } from '../components/AccountHolderCard';
 import { GuestFamily } from '../components/GuestFamily';
-import { HolderCard } from '../components/HolderCard';
 import { Members } from '../components/Members';
 import { NoMembers } from '../components/NoMembers';
 import { UnderReview } from '../components/UnderReview';
@@ -81,7 +81,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
         <GuestFamily />
       ) : (
         <>
-          {holder && <HolderCard holder={holder} />}
+          {holder && <AccountHolderCard holder={holder} />}
           {isUnderReview ? (
             <UnderReview />
           ) : members.length ? (

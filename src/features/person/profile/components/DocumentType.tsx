@@ -17,7 +17,7 @@ interface Props {
    * Called on each press, with whether the nationality matches the pressed type. The parent then shows the error beside
    * the nationality. Without this function, the error is shown here.
    */
-  onTypePress?: (isFitting: boolean) => void;
+  onTypePress?: (isMatching: boolean) => void;
 }
 
 /** Whether an Emirates ID is required but not entered yet. People who are new here wait weeks for the card. */

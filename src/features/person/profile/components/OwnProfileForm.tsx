@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { LinkLine } from '../../signIn/components/LinkLine';
-import { useCompleteProfile } from '../logic/useCompleteProfile';
+import { useOwnProfileForm } from '../logic/useOwnProfileForm';
 import type { CompleteProfileParams } from '../params';
 import { ProfileForm } from './ProfileForm';
 import { ProfilePictureField } from './ProfilePictureField';
@@ -16,7 +16,7 @@ interface Props {
 /** The form for the account holder's own profile. */
 export function OwnProfileForm({ patient, params }: Props) {
   const t = useText();
-  const { form, isShowRegisterDetails, ...rest } = useCompleteProfile(patient, params);
+  const { form, isShowRegisterDetails, ...rest } = useOwnProfileForm(patient, params);
   return (
     <ProfileForm
       {...rest}

@@ -195,7 +195,7 @@ export function withRegistration(
   };
 }
 
-/** Does the same as `withRegistration`, with all fields of the profile. */
+/** Returns the patient's record with all fields of the profile, and with the document of the form. */
 export function withProfile(patient: Patient, fields: ProfileFields, document: DocumentForm): Patient {
   const { area, city, state, country, profileImage } = fields;
   const registered = withRegistration(patient, fields, document);

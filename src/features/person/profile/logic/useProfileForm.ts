@@ -155,9 +155,9 @@ export function useProfileForm(patient: Patient, options: Options) {
 
     // The list has the country in the user's language. The record keeps its own word for the country.
     const country = currentFields.country.label ? currentFields.country : fields.country;
-    const next = await save(withProfile(patient, { ...fields, country }, document.form));
-    if (next?.code !== CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH) return undefined;
-    setRefusedBirthDate({ value: document.form.dob, reason: next.message.split('/ ')[0]! });
+    const refusal = await save(withProfile(patient, { ...fields, country }, document.form));
+    if (refusal?.code !== CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH) return undefined;
+    setRefusedBirthDate({ value: document.form.dob, reason: refusal.message.split('/ ')[0]! });
     return 'dob';
   });
 
@@ -182,7 +182,7 @@ export function useProfileForm(patient: Patient, options: Options) {
     division,
     document,
     errors: {
-      // A nationality that doesn't match the document is shown as an error at once.
+      // A nationality that doesn't match the document is shown as an error immediately.
       ...(fields.nationality.value && { nationality: allErrors.nationality }),
       ...(isChecked && allErrors),
       ...(mismatchedNationality === fields.nationality.value && {
@@ -206,8 +206,8 @@ export function useProfileForm(patient: Patient, options: Options) {
           sparedFor: sparedFor === visaStatus ? matchingType : sparedFor,
         });
     },
-    handleTypePress: (isFitting: boolean) =>
-      setMismatchedNationality(isFitting ? undefined : fields.nationality.value),
+    handleTypePress: (isMatching: boolean) =>
+      setMismatchedNationality(isMatching ? undefined : fields.nationality.value),
     isChanged: currentFields !== initialFields || document.isChanged || !!member?.isChanged,
     submit,
     notice,

@@ -3,7 +3,7 @@ import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -78,7 +78,7 @@ test('only the right code saves the profile, and only once', async () => {
 });
 
 const conversions = () =>
-  recordedEvents('appAnalytics').filter(({ given }) => given[0] === GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL);
+  recordedEvents('appAnalytics').filter(({ args }) => args[0] === GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL);
 
 test('after saving a relative’s profile no other page opens, and no conversion is reported', async () => {
   forgetRecordedEvents();

@@ -18,7 +18,7 @@ export function CodeField({ error, ...rest }: Props) {
   const id = useId();
   return (
     <View style={styles.field}>
-      <CodeCells length={CODE_LENGTH} fault={{ id, text: error }} {...rest} />
+      <CodeCells length={CODE_LENGTH} error={{ id, text: error }} {...rest} />
       <FieldError id={id} text={error} />
     </View>
   );

@@ -11,7 +11,7 @@ import {
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { FieldProblemContext } from '@/components/fields/fieldProblemContext';
+import { FieldErrorContext } from '@/components/fields/fieldProblemContext';
 import { FieldError } from './FieldError';
 
 interface Props {
@@ -48,9 +48,9 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...rest }:
   return (
     <View style={styles.field}>
       <View style={[styles.box, !!error && styles.wrong, rest.disabled && styles.off, rest.style]}>
-        <FieldProblemContext value={{ id, text: error, isRequired: rest.isRequired }}>
+        <FieldErrorContext value={{ id, text: error, isRequired: rest.isRequired }}>
           {rest.children}
-        </FieldProblemContext>
+        </FieldErrorContext>
         <Animated.Text
           numberOfLines={1}
           style={[styles.label, isRaised ? styles.high : styles.low, rest.labelStyle, animatedStyle]}

@@ -10,7 +10,7 @@ interface Props {
   testID?: string;
 }
 
-/** A short text followed by a link. For screen readers the link is a button, since it has no address. */
+/** A short text followed by a link. For screen readers the link is a button, since it has no URL. */
 export function LinkLine({ text, link, onPress, disabled, testID }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -2,9 +2,9 @@ import { useText } from '@/base/texts/text';
 import { reSendPasswordLink } from '@/server/network/authService';
 import { sendRequest } from '@/server/network/wrapper';
 import type { SignInStep } from '../logic/useSignInStep';
-import { EmailLine } from './EmailLine';
 import { JunkFolderNote } from './JunkFolderNote';
 import { ResendLink } from './ResendLink';
+import { TextWithEmail } from './TextWithEmail';
 
 interface Props {
   step: SignInStep;
@@ -25,7 +25,7 @@ export function PasswordLinkSent({ step, text, lockTime }: Props) {
   }
   return (
     <>
-      <EmailLine text={text} email={maskedEmail} />
+      <TextWithEmail text={text} email={maskedEmail} />
       <ResendLink title={t('LoginFlow.resendLink')} lockTime={lockTime} resend={onResend} />
       <JunkFolderNote />
     </>

@@ -12,11 +12,11 @@ import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { isLoginFirstScreen } from '@/server/session/loginRoute';
-import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
+import { TextWithEmail } from '../components/TextWithEmail';
 import { useSignIn } from '../logic/useSignIn';
 import { useSignInStep } from '../logic/useSignInStep';
 
@@ -72,7 +72,7 @@ export function CreateNewPassword() {
        * Anybody can send the link for their own account to another person, and would later see the data that this
        * person enters. So the screen says whose password this is.
        */}
-      <EmailLine text={t('LoginFlow.passwordOf')} email={email} />
+      <TextWithEmail text={t('LoginFlow.passwordOf')} email={email} />
       <Text style={styles.subtitle}>{t('LoginFlow.onlyIfYours')}</Text>
       <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
       <FloatingTextInput

@@ -6,11 +6,11 @@ import { useText } from '@/base/texts/text';
 import { reSendEmailOTP, verifyEmailOTP } from '@/server/network/authService';
 import { sendRequest } from '@/server/network/wrapper';
 import { CodeField } from '../components/CodeField';
-import { EmailLine } from '../components/EmailLine';
 import { JunkFolderNote } from '../components/JunkFolderNote';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
+import { TextWithEmail } from '../components/TextWithEmail';
 import { useCodeEntry } from '../logic/useCodeEntry';
 import { useSignIn } from '../logic/useSignIn';
 import { useSignInStep } from '../logic/useSignInStep';
@@ -63,7 +63,7 @@ export function LoginEmailWithOTP() {
 
   return (
     <LoginSheet step={step} title={t('LoginFlow.loginWithEmail')} hasBack>
-      <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
+      <TextWithEmail text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
       <CodeField ref={code.field} value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
       <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />
       <JunkFolderNote />

@@ -9,12 +9,12 @@ import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
-import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
+import { TextWithEmail } from '../components/TextWithEmail';
 import { useSignIn } from '../logic/useSignIn';
 import { useSignInStep } from '../logic/useSignInStep';
 
@@ -63,7 +63,7 @@ export function LoginEmailWithPassword() {
 
   return (
     <LoginSheet step={step} title={t('LoginFlow.welcomeBack')} help="centre">
-      <EmailLine text={t('LoginFlow.toContinueToAccount')} email={maskedEmail} />
+      <TextWithEmail text={t('LoginFlow.toContinueToAccount')} email={maskedEmail} />
       <FloatingTextInput
         ref={field}
         label={t('LoginFlow.passwordLabel')}

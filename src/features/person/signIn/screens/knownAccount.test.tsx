@@ -4,7 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { signInPage } from '@/platform/signInPage';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -218,7 +218,7 @@ describe('a provider', () => {
     answerProviderPage('own');
     await pressProvider();
     await expectSignedIn(PRIYA);
-    const [, event] = recordedEvents('appAnalytics').find(({ given }) => given[0] === 'login_success')!.given;
+    const [, event] = recordedEvents('appAnalytics').find(({ args }) => args[0] === 'login_success')!.args;
     expect(event).toMatchObject({ option: 'google' });
   });
 

@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { backButton } from '@/platform/backButton';
 import { logoutProcess } from '@/server/session/logout';
 import { startApplication } from '../../../../../testing/application';
@@ -31,8 +31,8 @@ const getCurrentRoute = () => navigationRef.getCurrentRoute()?.name;
 const signedInName = () => store.getState().userReducer.loggedInUser.name;
 const getReportedFields = (name: string) =>
   recordedEvents('appAnalytics')
-    .filter(({ given }) => given[0] === name)
-    .map(({ given }) => given[1]);
+    .filter(({ args }) => args[0] === name)
+    .map(({ args }) => args[1]);
 
 const numberField = () => screen.findByLabelText('Mobile number');
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);

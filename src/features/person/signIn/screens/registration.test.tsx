@@ -5,7 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { signInPage } from '@/platform/signInPage';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
@@ -34,8 +34,8 @@ const getOpenSteps = () =>
     .state?.routes.map(({ name }) => name);
 const getReportedErrors = () =>
   recordedEvents('appAnalytics')
-    .filter(({ given }) => given[0] === 'basic_registration_fail')
-    .map(({ given }) => (given[1] as { error: string }).error);
+    .filter(({ args }) => args[0] === 'basic_registration_fail')
+    .map(({ args }) => (args[1] as { error: string }).error);
 
 const submit = () => press('Create account');
 const expectSignedIn = (name: string) =>
@@ -126,7 +126,7 @@ test('a user who fills in the form gets an account and is signed in', async () =
     ({ id }) => id === account()!.patientId,
   );
   expect(patient).toMatchObject({ gender: 'female', birthDate: '1990-01-01' });
-  expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).toContain('basic_registration_success');
+  expect(recordedEvents('appAnalytics').map(({ args }) => args[0])).toContain('basic_registration_success');
 });
 
 test('a field that gets the focus shows the errors of the fields above, not of those below', async () => {

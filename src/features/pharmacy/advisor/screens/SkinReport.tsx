@@ -87,7 +87,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
           { label: t('skinAi.recommendedProducts'), value: 'products' as const },
         ]}
         selectedValue={tab}
-        onChoose={setTab}
+        onSelect={setTab}
       />
       {tab === 'products' ? (
         <RecommendedProducts items={items} params={params} />

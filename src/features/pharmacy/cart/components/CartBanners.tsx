@@ -7,7 +7,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { getCartMarketingBanner } from '../../data/aroundCart';
+import { getCartMarketingBanner } from '../../data/otherCartRequests';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 

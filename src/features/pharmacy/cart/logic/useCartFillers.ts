@@ -2,8 +2,8 @@ import { useSelector } from 'react-redux';
 import { useZone } from '@/features/places/shared/useZone';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { getCartFillers } from '../../data/aroundCart';
 import { cartInfoSelector } from '../../data/localCart';
+import { getCartFillers } from '../../data/otherCartRequests';
 import { cartFillersSelector } from '../../data/selectors';
 
 /**

@@ -14,7 +14,10 @@ interface Upselling extends Pick<CarouselRecord, 'velmoRecommendation'> {
 
 const manager = UserManager.getInstance();
 
-/** Products to offer before the checkout. They are offered once per run, unless the shop's setting says every time. */
+/**
+ * Products to offer before the checkout. They are offered once after each start of the app, unless the shop's setting
+ * says every time.
+ */
 export function useUpsellOffer() {
   const { velmoRecommendation, fallback, recommendationTitle, showEverytime } =
     useFlag<Upselling>(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};

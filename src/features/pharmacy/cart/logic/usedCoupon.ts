@@ -14,7 +14,7 @@ interface UsedCoupon extends ReportedCoupon {
 let lastUsed: UsedCoupon | undefined;
 export const rememberCoupon = (used: UsedCoupon) => void (lastUsed = used);
 /** The coupon that was last seen in a cart. */
-let seenCoupon: { cartId: string; code: string; isMissed?: boolean } | undefined;
+let seenCoupon: { cartId: string; code: string; isLossShown?: boolean } | undefined;
 /** Called when the user removes the coupon, so that the app doesn't report it as lost. */
 export const forgetSeenCoupon = () => void (seenCoupon = undefined);
 export function forgetCoupon() {
@@ -38,8 +38,8 @@ export const lostCoupon = (cart: PharmacyCart) =>
 
 /** Whether the user hasn't been told about the loss yet. True only once, since the coupon section keeps showing it. */
 export function isFirstLossNotice() {
-  if (!seenCoupon || seenCoupon.isMissed) return false;
-  return (seenCoupon.isMissed = true);
+  if (!seenCoupon || seenCoupon.isLossShown) return false;
+  return (seenCoupon.isLossShown = true);
 }
 
 /** The coupon of a cart for the reports, with the way in which it was applied. */

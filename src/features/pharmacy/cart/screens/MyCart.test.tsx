@@ -9,7 +9,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { savePayment } from '@/features/payment/data/openPayments';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { crashReports } from '@/platform/crashReports';
 import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -125,7 +125,7 @@ test('the cart shows how much is missing for a free delivery, and reports it', a
   forgetRecordedEvents();
   await openCart();
   says('Add AED 21 more to this delivery, and it’s free');
-  const events = recordedEvents('appAnalytics').map(({ given }) => given);
+  const events = recordedEvents('appAnalytics').map(({ args }) => args);
   expect(events).toContainEqual([
     'minimum_delivery_progress_bar_viewed',
     expect.objectContaining({ delivery_type: 'STANDARD', standard_delivery_charge: 8 }),
@@ -565,8 +565,8 @@ test('a guest can apply a coupon with one press, and remove it again', async () 
   expect(screen.queryByRole('button', { name: 'Apply SAVE10' })).toBeNull();
   await press('One more');
   await advanceClock(1000);
-  const applied = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'coupon_applied');
-  expect(applied.map(({ given }) => given[1])).toMatchObject([
+  const applied = recordedEvents('appAnalytics').filter(({ args: [name] }) => name === 'coupon_applied');
+  expect(applied.map(({ args }) => args[1])).toMatchObject([
     { coupon_name: 'SAVE10', coupon_discount: 5.8, coupon_applied_type: 'coupon card' },
   ]);
   const outsideData = () => PharmacyManager.getInstance().getCouponAnalyticsData();
@@ -580,7 +580,7 @@ test('a guest can apply a coupon with one press, and remove it again', async () 
   await press('Remove');
   expect(screen.queryByText(/^You save/)).toBeNull();
   expect(outsideData()).toEqual({});
-  expect(recordedEvents('appAnalytics').map(({ given }) => given)).toContainEqual([
+  expect(recordedEvents('appAnalytics').map(({ args }) => args)).toContainEqual([
     'remove_coupon',
     expect.objectContaining({ coupon_name: 'SAVE10', screen_name: 'guest checkout' }),
   ]);
@@ -791,8 +791,8 @@ test('the cart is reported once each time that the user opens it', async () => {
   forgetRecordedEvents();
   const eventsNamed = (event: string) =>
     recordedEvents('appAnalytics')
-      .filter(({ given }) => given[0] === event)
-      .map(({ given }) => given[1]);
+      .filter(({ args }) => args[0] === event)
+      .map(({ args }) => args[1]);
   const views = () => eventsNamed('view_cart');
   await openCart();
   await press('One more');

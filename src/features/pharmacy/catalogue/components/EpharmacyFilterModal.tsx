@@ -48,8 +48,8 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
             facetBuckets: isCategoryFacet ? categories : facetBuckets,
             placeholder: t('Search.searchBy', { section: facet.name }),
           }}
-          first={INITIAL_COUNT}
-          isSearched
+          initialCount={INITIAL_COUNT}
+          isAlwaysSearchable
           onPress={bucket => list.toggleFilter(bucket, facet)}
         />
       </>

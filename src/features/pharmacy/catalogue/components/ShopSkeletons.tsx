@@ -1,5 +1,5 @@
 import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
-import { productOutlines } from '../../shared/productOutlines';
+import { productSkeletons } from '../../shared/productSkeletons';
 
 const repeat = (count: number, shape: SkeletonShape): SkeletonShape[] =>
   Array.from({ length: count }, () => shape);
@@ -13,7 +13,7 @@ const inset = { paddingHorizontal: 16 };
 export const ProductRowSkeleton = () => (
   <Skeleton
     gap={8}
-    shapes={[{ ...title, marginTop: 13, marginBottom: 5 }, repeat(3, productOutlines.large)]}
+    shapes={[{ ...title, marginTop: 13, marginBottom: 5 }, repeat(3, productSkeletons.large)]}
     style={inset}
   />
 );

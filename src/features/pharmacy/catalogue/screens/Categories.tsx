@@ -66,7 +66,7 @@ function CategoryColumns({ categories }: { categories: ShopCategory[] }) {
   }
   return (
     <View style={styles.columns}>
-      <SideMenu entries={categories} selectedEntry={selectedCategory} onChoose={selectCategory} />
+      <SideMenu entries={categories} selectedEntry={selectedCategory} onSelect={selectCategory} />
       <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
         {selectedCategory && <CategoryContent category={selectedCategory} />}
       </ScrollView>

@@ -8,7 +8,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
@@ -292,7 +292,7 @@ test("reports contain the filter of a list, and a product's position in it", asy
   await press('For every day', 'checkbox');
   await fireEvent.press(screen.getAllByRole('button', { name: /to the cart$/ })[2]!);
   await advanceClock(1000);
-  const reports = new Map(recordedEvents('appAnalytics').map(({ given: [name, fields] }) => [name, fields]));
+  const reports = new Map(recordedEvents('appAnalytics').map(({ args: [name, fields] }) => [name, fields]));
   expect(reports.get('filter_click')).toMatchObject({
     filter_category: 'categories',
     filter_value: 'for every day',
@@ -309,11 +309,11 @@ test("reports about saved products don't contain the search text", async () => {
   forgetRecordedEvents();
   await press(/^Save Omvita Zinc/);
   await press(/^Omvita Zinc.* is saved/);
-  const reports = recordedEvents('appAnalytics').filter(({ given: [name] }) => /wishlist/.test(String(name)));
+  const reports = recordedEvents('appAnalytics').filter(({ args: [name] }) => /wishlist/.test(String(name)));
   expect(reports).toHaveLength(2);
-  for (const { given } of reports) {
-    expect(given[1]).toMatchObject({ page_type: expect.any(String), pellio_category: 'epharmacy' });
-    expect(Object.keys(given[1] as object).filter(name => /search|title|item$/i.test(name))).toEqual([]);
+  for (const { args } of reports) {
+    expect(args[1]).toMatchObject({ page_type: expect.any(String), pellio_category: 'epharmacy' });
+    expect(Object.keys(args[1] as object).filter(name => /search|title|item$/i.test(name))).toEqual([]);
   }
 });
 

@@ -146,7 +146,7 @@ function Products({ params }: { params: ProductListParams }) {
       }
     >
       <PagedList
-        pages={pages}
+        query={pages}
         header={heading || hasFilters ? header : undefined}
         rowShapes={rowShapes}
         firstShapes={hasFilters ? [countShape] : [filterShapes, countShape]}

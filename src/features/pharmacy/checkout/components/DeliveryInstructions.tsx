@@ -7,7 +7,7 @@ import type { PharmacyCheckout } from '../logic/usePharmacyCheckout';
 import { InstructionTiles } from './InstructionTiles';
 
 /** The buyer's instructions for the driver. */
-export function DeliveryInstructions({ ordering: checkout }: { ordering: PharmacyCheckout }) {
+export function DeliveryInstructions({ checkout }: { checkout: PharmacyCheckout }) {
   const t = useText();
   return (
     <Section title={t('EPharmacyCheckout.deliveryHeader')}>

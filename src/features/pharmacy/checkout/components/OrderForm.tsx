@@ -89,8 +89,8 @@ export function OrderForm({ cart, checkout, paymentSectionProps, onChangeAddress
           currency={currency}
         />
       </Section>
-      <DeliveryInstructions ordering={checkout} />
-      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={checkout.readPrice} />}
+      <DeliveryInstructions checkout={checkout} />
+      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={checkout.refetchPrice} />}
       <View {...paymentSectionProps}>
         <PaymentOptionsV2 payment={payment} currency={currency} />
       </View>

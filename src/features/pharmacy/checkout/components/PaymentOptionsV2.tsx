@@ -46,7 +46,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
           }))}
           method={option && paymentOptionKey(option)}
           isMethodMissing={payment.isSelectionMissing}
-          onChoose={key => {
+          onSelect={key => {
             const paymentOption = paymentOptions.find(offered => paymentOptionKey(offered) === key)!;
             if (paymentOption === savedCardOption && !selectedCard)
               informationToast(t('CardCheckout.cardExpiredMsg'));

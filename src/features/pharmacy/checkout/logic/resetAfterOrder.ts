@@ -2,7 +2,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
-import { resetRxCart } from '../../data/aroundCart';
+import { resetRxCart } from '../../data/otherCartRequests';
 import { getCartInfoAPI } from '../../shared/cart';
 
 /** Removes the ordered cart from this device, and reads the next one. */

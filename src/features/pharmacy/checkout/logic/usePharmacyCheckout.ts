@@ -87,7 +87,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     cart.refetch();
     payment.balance.refetch();
   }
-  function readPrice() {
+  function refetchPrice() {
     setIsOutdated(true);
     refetch();
   }
@@ -170,7 +170,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
           errorToast,
         );
         // The cart of a prescription can't be changed. The next one will be without these products.
-        return params.cartId ? goBackOrHome() : readPrice();
+        return params.cartId ? goBackOrHome() : refetchPrice();
       }
       notice.showError(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shownCart.cart_id);
@@ -209,7 +209,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     cart,
     view,
     /** Call this after a change of the cart. */
-    readPrice,
+    refetchPrice,
     payment,
     delivery,
     isMerged,

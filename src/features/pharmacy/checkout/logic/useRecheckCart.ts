@@ -31,13 +31,13 @@ function orderConditions(cart: PharmacyCart, selectedOption: PaymentOption) {
 
 /** Checks before an order whether the cart is still as the buyer sees it, if it was read a while ago. */
 export function useRecheckCart(cart: ReturnType<typeof useOrderCart>) {
-  const [isChecking, setIsLooking] = useState(false);
+  const [isChecking, setIsChecking] = useState(false);
   return {
     isChecking,
     /** If the cart has changed, the screen shows the new cart and a message. The buyer has to press again to order. */
     async isUnchanged(shownCart: PharmacyCart, option: PaymentOption) {
       if (!cart.isStale()) return true;
-      setIsLooking(true);
+      setIsChecking(true);
       try {
         const currentCart = await cart.update();
         if (isDeliveredLater(shownCart, currentCart)) return false;
@@ -49,7 +49,7 @@ export function useRecheckCart(cart: ReturnType<typeof useOrderCart>) {
         cart.refetch();
         return false;
       } finally {
-        setIsLooking(false);
+        setIsChecking(false);
       }
     },
   };

@@ -5,7 +5,7 @@ import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
 import { settings } from '@/platform/settings';
 import { sendRequest } from '@/server/network/wrapper';
@@ -94,7 +94,7 @@ async function leaveAtBank() {
 /** The reported payment events, in order. */
 const paymentEvents = () =>
   recordedEvents('appAnalytics')
-    .map(({ given }) => given)
+    .map(({ args }) => args)
     .filter(([event]) => /payment/.test(String(event)));
 
 test('a buyer can use a coupon, points and cash for one order, and leave instructions for the driver', async () => {

@@ -88,7 +88,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
             <PayBar
               count={shownCart ? countPacks(shownCart) : 0}
               amount={payment.due?.due}
-              onRetry={cart.isLoading ? undefined : checkout.readPrice}
+              onRetry={cart.isLoading ? undefined : checkout.refetchPrice}
               currency={currency}
               summary={shownCart && <DueSummary cart={shownCart} payment={payment} />}
               {...(userId
@@ -147,10 +147,10 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
           closedShortage={seenShortage}
           onCloseShortage={setSeenShortage}
           isEverydayCart={!params.cartId}
-          onChange={checkout.readPrice}
+          onChange={checkout.refetchPrice}
         />
       )}
-      {!!userId && hasTwoCarts && <MergeCartPopup onChange={checkout.readPrice} />}
+      {!!userId && hasTwoCarts && <MergeCartPopup onChange={checkout.refetchPrice} />}
       <AddressListBottomSheet
         visible={isChoosingAddress}
         onClose={() => setIsChoosingAddress(false)}

@@ -96,7 +96,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
               onPress={openDetails}
             />
           )}
-          {end === 'gone' && !refund.isRefused && (
+          {end === 'gone' && !refund.hasFailed && (
             <ThemedSubmitButton
               title={t('OrderPlaced.refund')}
               disabled={refund.isPending}
@@ -125,7 +125,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
           .filter(Boolean)
           .join('\n')}
       />
-      {(end === 'owed' || refund.isRefused) && <RefundRequest refund={refund} />}
+      {(end === 'owed' || refund.hasFailed) && <RefundRequest refund={refund} />}
       {!showsOrder && query.data && (
         <SensitiveView>
           <OrderedItems order={query.data} />

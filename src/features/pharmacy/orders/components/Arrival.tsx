@@ -17,21 +17,21 @@ const ids = PharmacyAutomationIds.ORDER_PACKAGE;
 const storeIcon = lineIcon(Store, { color: green._700 });
 
 interface Props {
-  sent: OrderPackage;
+  orderPackage: OrderPackage;
   isInstore?: boolean;
   isPrescription: boolean;
 }
 
 /** When a package will be delivered, or has been delivered. */
-export function Arrival({ sent, isInstore, isPrescription }: Props) {
+export function Arrival({ orderPackage, isInstore, isPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFlashEnabled = useFlashEnabled();
   const isPomEnabled = usePomEnabled();
-  const { fastMethod, time } = getArrival(sent, isFlashEnabled);
+  const { fastMethod, time } = getArrival(orderPackage, isFlashEnabled);
   if (!time) return null;
   const deliveryKind =
-    isFlashEnabled && isFlash(sent)
+    isFlashEnabled && isFlash(orderPackage)
       ? 'flash'
       : isPrescription && isPomEnabled
         ? 'rx'
@@ -57,7 +57,7 @@ export function Arrival({ sent, isInstore, isPrescription }: Props) {
       />
       <View style={styles.texts}>
         <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
-          {isInstore ? t('MyOrderDetails.purchaseInstore') : sent.delivery_title}
+          {isInstore ? t('MyOrderDetails.purchaseInstore') : orderPackage.delivery_title}
         </Text>
         <Text style={styles.text} {...renderAutomationIDs(ids.DATE)}>
           {fastMethod ? texts[fastMethod] : time}

@@ -30,7 +30,7 @@ export function OrderReasons({ kind, visible, onClose, reasons, selectedReason, 
       text={t(description)}
       reasons={reasons}
       selectedValue={value}
-      onChoose={setValue}
+      onSelect={setValue}
       confirmLabel={t('CancelOrder.done')}
       onConfirm={() => {
         onSelect(reasons.find(reason => reason.value === value)!);

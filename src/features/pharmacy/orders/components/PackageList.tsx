@@ -86,7 +86,9 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
         markText={isInstore ? undefined : state.status}
         shouldExpandCard={isNew || index === 0}
       >
-        {!isCancelled && <Arrival sent={orderPackage} isInstore={isInstore} isPrescription={order.rxOrder} />}
+        {!isCancelled && (
+          <Arrival orderPackage={orderPackage} isInstore={isInstore} isPrescription={order.rxOrder} />
+        )}
         {items.map((item, itemIndex) => (
           <OrderedProduct
             key={itemIndex}
@@ -124,7 +126,10 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
       )}
       <PrescriptionOrderSheet
         order={prescription?.order}
-        state={{ type: prescription?.sent.package_status, status: prescription?.sent.package_status_title }}
+        state={{
+          type: prescription?.orderPackage.package_status,
+          status: prescription?.orderPackage.package_status_title,
+        }}
         onClose={close}
       />
     </>

@@ -4,7 +4,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import type { Order } from '../../data/order';
 import { useOrderPaymentStatus } from '../logic/useOrderPaymentStatus';
-import { usePolicy } from '../logic/usePolicy';
+import { useOrderPolicy } from '../logic/useOrderPolicy';
 import { PaymentRow } from './PaymentRow';
 
 interface Props {
@@ -28,7 +28,7 @@ export function PaymentAndRefund({ order, maxRefund }: Props) {
         amount={toMinorUnits(maxRefund)}
         currency={order.currency}
         isUpperLimit
-        policy={usePolicy('cancel')}
+        policy={useOrderPolicy('cancel')}
       />
     </>
   );

@@ -30,7 +30,7 @@ async function readOrders() {
   return body?.orders ?? [];
 }
 
-/** The buyer's orders: those from the app all at once, purchases in a pharmacy page by page. */
+/** The buyer's orders: all orders from the app with one request, and purchases in a pharmacy page by page. */
 export function useOrderList() {
   const [filter, setFilter] = useState<OrderFilter>('allOrder');
   const { userId, mobileNumber } = useSelector(signedInAccount);

@@ -16,8 +16,11 @@ import { hasRider, toTrackedPackage, getTrackingNumber, type TrackedPackage } fr
  */
 export function usePackageTracking() {
   const { navigate } = useNavigation();
-  const [selectedPackage, setTrackedPackage] = useState<TrackedPackage>();
-  const [prescription, setPrescription] = useState<{ order: PrescriptionOrder; sent: OrderPackage }>();
+  const [selectedPackage, setSelectedPackage] = useState<TrackedPackage>();
+  const [prescription, setPrescription] = useState<{
+    order: PrescriptionOrder;
+    orderPackage: OrderPackage;
+  }>();
 
   const readPrescription = useMutation(async (order: Order, orderPackage: OrderPackage) => {
     try {
@@ -25,7 +28,7 @@ export function usePackageTracking() {
         params: getTrackingNumber(orderPackage, order),
       });
       // A prescription that was ordered through the cart has no sheet of its own.
-      if (prescriptionOrder.type) setPrescription({ order: prescriptionOrder, sent: orderPackage });
+      if (prescriptionOrder.type) setPrescription({ order: prescriptionOrder, orderPackage });
       else track(order, orderPackage);
     } catch (error) {
       if (orderPackage.track_id) track(order, orderPackage);
@@ -36,7 +39,7 @@ export function usePackageTracking() {
   function track(order: Order, orderPackage: OrderPackage) {
     const item = toTrackedPackage(order, orderPackage);
     if (hasRider(orderPackage)) navigate('OrderTrackingDetails', { item });
-    else setTrackedPackage(item);
+    else setSelectedPackage(item);
     void createEvent(GA_MY_ORDERS.TRACK_NOW, {
       order_id: order.order_id,
       order_status: order.order_status,
@@ -54,6 +57,6 @@ export function usePackageTracking() {
         : track(order, orderPackage),
     selectedPackage,
     prescription,
-    close: () => (setTrackedPackage(undefined), setPrescription(undefined)),
+    close: () => (setSelectedPackage(undefined), setPrescription(undefined)),
   };
 }

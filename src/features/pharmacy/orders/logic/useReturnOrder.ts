@@ -38,21 +38,21 @@ const getReportedFields = (
 export type ReturnField = 'items' | `${number}`;
 
 /** Returns products of an order. Each one needs a reason. */
-export function useReturnOrder(order: ReturnParams) {
+export function useReturnOrder(params: ReturnParams) {
   const { dispatch, isFocused } = useNavigation();
-  const items = order.return_items;
+  const items = params.return_items;
   const selection = useItemSelection(items, (_, index) => `${index}`);
   /** The reasons, by the index of the product in the list. */
   const [reasons, setReasons] = useRestorableState<Record<number, Reason>>('reasons', {});
   const [isSubmitted, setIsSubmitted] = useState(false);
 
-  const { orderDetail } = order;
+  const { orderDetail } = params;
   const change = useOrderChange<readonly SelectedReturn[]>({
     send(selectedReturns) {
       const body = {
         cartOrderId: orderDetail.order_id,
         customerId: store.getState().userReducer.loggedInUser.userId,
-        partialReturn: order.partialReturn || selectedReturns.length < items.length,
+        partialReturn: params.partialReturn || selectedReturns.length < items.length,
         returnList: returnList(selectedReturns),
         ...getCustomerParams(),
       };
@@ -82,7 +82,7 @@ export function useReturnOrder(order: ReturnParams) {
     } catch (error) {
       return errorToast(error);
     }
-    void createEvent(GA_MY_ORDERS.RETURNS, getReportedFields(order, appliedReturns), {
+    void createEvent(GA_MY_ORDERS.RETURNS, getReportedFields(params, appliedReturns), {
       to: ['appAnalytics'],
     });
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.returning'));

@@ -82,7 +82,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
         <SensitiveView style={{ flex: 1 }}>
           <PagedList
             key={filter}
-            pages={pages}
+            query={pages}
             rowShapes={[{ height: 150, borderRadius: 12 }]}
             renderItem={order => (
               <OrderCard

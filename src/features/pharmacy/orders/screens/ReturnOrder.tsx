@@ -17,7 +17,7 @@ import { NonReturnableItems } from '../components/NonReturnableItems';
 import { ReasonField } from '../components/ReasonField';
 import { getMaxRefund } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
-import { usePolicy } from '../logic/usePolicy';
+import { useOrderPolicy } from '../logic/useOrderPolicy';
 import { useReturnOrder, type ReturnField } from '../logic/useReturnOrder';
 
 /** Returns products of an order. */
@@ -75,7 +75,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
           amount={toMinorUnits(getMaxRefund(order, selection.selected))}
           currency={order.currency}
           isUpperLimit
-          policy={usePolicy('return')}
+          policy={useOrderPolicy('return')}
         />
       </SensitiveView>
     </Screen>

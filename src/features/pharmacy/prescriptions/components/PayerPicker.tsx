@@ -63,8 +63,8 @@ export function PayerPicker({ patient, payment, isMissing }: Props) {
                 {cards.map(insuranceCard => (
                   <ChoiceCard
                     key={insuranceCard.id}
-                    isChosen={insuranceCard === card}
-                    onChoose={() => payment.selectCard(insuranceCard.id)}
+                    isSelected={insuranceCard === card}
+                    onSelect={() => payment.selectCard(insuranceCard.id)}
                   >
                     <InsuranceCard card={insuranceCard} />
                   </ChoiceCard>

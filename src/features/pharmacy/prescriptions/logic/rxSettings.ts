@@ -22,7 +22,7 @@ interface Section {
 }
 
 interface RxSettings {
-  line: SubModuleCode;
+  businessLine: SubModuleCode;
   title: TextKey;
   /** The first section contains the prescription itself, which is required. */
   sections: readonly Section[];
@@ -62,7 +62,7 @@ const homecareSections: readonly Section[] = [
 /** The settings of the two orders with a prescription: medicines from the pharmacy, and care at home. */
 export const rxSettings: Record<RxKind, RxSettings> = {
   pharmacy: {
-    line: subModuleCodes.AE,
+    businessLine: subModuleCodes.AE,
     title: 'uploadRX.prescription',
     sections: pharmacySections,
     acceptsComments: false,
@@ -76,7 +76,7 @@ export const rxSettings: Record<RxKind, RxSettings> = {
       sendRequest(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
   },
   homecare: {
-    line: subModuleCodes.HomeCare,
+    businessLine: subModuleCodes.HomeCare,
     title: 'uploadRX.uploadDocuments',
     sections: homecareSections,
     acceptsComments: true,

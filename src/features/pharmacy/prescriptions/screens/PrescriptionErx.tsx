@@ -74,7 +74,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
 
   return (
     <Screen
-      businessLine={rxSettings[kind].line}
+      businessLine={rxSettings[kind].businessLine}
       scrollViewRef={scroll}
       style={{ gap: 24 }}
       header={

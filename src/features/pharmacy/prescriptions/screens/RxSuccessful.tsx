@@ -29,7 +29,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
   const payer = paymentType === 'Insurance' ? insurer || t('uploadRX.byInsurance') : t('uploadRX.byMyself');
   return (
     <Screen
-      businessLine={rxSettings[isFromUploadHomecare ? 'homecare' : 'pharmacy'].line}
+      businessLine={rxSettings[isFromUploadHomecare ? 'homecare' : 'pharmacy'].businessLine}
       style={{ gap: 24 }}
       header={<HeaderWithIcons leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />}
       footer={

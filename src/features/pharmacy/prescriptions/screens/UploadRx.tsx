@@ -104,7 +104,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   return (
     <Screen
-      businessLine={settings.line}
+      businessLine={settings.businessLine}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons

@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { switchPatient } from '@/features/person/data/family';
-import { recordedEvents } from '@/platform/analytics/received';
+import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
@@ -132,8 +132,8 @@ test('a page that was added offline can be uploaded later, and uploaded pages ar
   application.setOnline(false);
   await addPages(['two.png']);
   expect(countPages()).toBe(1);
-  const reports = recordedEvents('appAnalytics').filter(({ given }) => /upload/.test(String(given[0])));
-  expect(reports.slice(-2).map(({ given }) => given[1])).toMatchObject([
+  const reports = recordedEvents('appAnalytics').filter(({ args }) => /upload/.test(String(args[0])));
+  expect(reports.slice(-2).map(({ args }) => args[1])).toMatchObject([
     { document_type: 'Prescription', referrer_page: 'my cart' },
     { document_type: 'Prescription', referrer_page: 'my cart', error: expect.any(String) },
   ]);

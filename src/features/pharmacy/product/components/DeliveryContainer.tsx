@@ -5,7 +5,7 @@ import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
 import type { GroupKind } from '../../shared/cartView';
 import { useFlashEnabled } from '../../shared/switches';
-import { usePolicy } from '../logic/usePolicy';
+import { useProductPolicy } from '../logic/useProductPolicy';
 import { PolicyLine } from './PolicyLine';
 import { ProductPageSection } from './ProductPageSection';
 
@@ -42,7 +42,7 @@ export function DeliveryContainer({ product }: { product: ProductDetails }) {
       isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'
     ];
   const title = t(kind.title);
-  const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
+  const policy = useProductPolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
   if (!isInStock(product) || !deliverByV2) return null;
   return (
     <ProductPageSection frame="rows">

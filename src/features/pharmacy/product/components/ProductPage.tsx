@@ -143,7 +143,7 @@ export function ProductPage({
                   label={t('ProductCard.sizes')}
                   tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
                   selectedValue={sku}
-                  onChoose={selectedSku => setParams({ item: { sku: selectedSku, initiation_source } })}
+                  onSelect={selectedSku => setParams({ item: { sku: selectedSku, initiation_source } })}
                 />
               </ProductPageSection>
             )}

@@ -4,7 +4,7 @@ import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductDetails } from '../../data/types';
-import { usePolicy } from '../logic/usePolicy';
+import { useProductPolicy } from '../logic/useProductPolicy';
 import { PolicyLine } from './PolicyLine';
 import { ProductPageSection } from './ProductPageSection';
 
@@ -15,12 +15,12 @@ const ids = ProductAutomationIds.POLICY;
 /** Whether a product can be returned. Hidden for products that can't be cancelled either. */
 export function ReturnAndCancel({ product: { isReturnable, isCancellable } }: { product: ProductDetails }) {
   const t = useText();
-  const returnPolicy = usePolicy(
+  const returnPolicy = useProductPolicy(
     'easy_refund_and_cancellation_content',
     t('ProductDetail.easyrefundandcancellation'),
     ids.REFUND_TEXT,
   );
-  const noReturnPolicy = usePolicy(
+  const noReturnPolicy = useProductPolicy(
     'no_returnable_content',
     t('ProductDetail.notreturnableitem'),
     ids.NO_RETURN_TEXT,

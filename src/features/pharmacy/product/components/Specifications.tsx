@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductDetails } from '../../data/types';
-import { usePolicy } from '../logic/usePolicy';
+import { useProductPolicy } from '../logic/useProductPolicy';
 import { FactRows } from './FactRows';
 import { PolicyLine } from './PolicyLine';
 import { ProductPageSection } from './ProductPageSection';
@@ -21,7 +21,7 @@ export function Specifications({
   const t = useText();
   const { border } = useTokenizedTheme();
   const title = t('ProductDetail.legaldisclaimer');
-  const policy = usePolicy('legal_disclaimer_content', title, ProductAutomationIds.POLICY.LEGAL_TEXT);
+  const policy = useProductPolicy('legal_disclaimer_content', title, ProductAutomationIds.POLICY.LEGAL_TEXT);
   // The highlights have their own section above.
   const facts = attributes.filter(
     ({ attributeLabel }) => !highlights.some(highlight => highlight.attributeLabel === attributeLabel),

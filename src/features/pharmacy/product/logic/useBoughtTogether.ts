@@ -25,7 +25,7 @@ interface Options {
 }
 
 /**
- * The products that are frequently bought together with a product. The buyer selects some and adds them all at once.
+ * The products that are frequently bought together with a product. The buyer selects some and adds them together.
  */
 export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMissing }: Options) {
   const cart = useSelector(cartInfoSelector);

@@ -7,7 +7,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
-import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -125,7 +125,7 @@ test('reports contain the product and the source of the visit, and each change o
   await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
     await press(name);
-  const reports = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
+  const reports = recordedEvents('appAnalytics').map(({ args }) => args as [string, object]);
   const items = [{ item_id: '31311', quantity: 1 }];
   const screen_name = expect.stringMatching(/^Lumeyra Vitamin C serum/);
   expect(reports.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
@@ -157,7 +157,7 @@ test('a flag hides the packs, and a press on them is reported', async () => {
   await setFlag(true);
   forgetRecordedEvents();
   await press(/^Packs for less/);
-  expect(recordedEvents('appAnalytics')[0]?.given).toMatchObject([
+  expect(recordedEvents('appAnalytics')[0]?.args).toMatchObject([
     'bundle_deal_click',
     {
       page_type: 'product details page',
@@ -408,7 +408,7 @@ test("without configured rows, the page shows products from the shop's search", 
   forgetRecordedEvents();
   await press('Lumeyra Vitamin C serum, 15 ml', 'link');
   await advanceClock(1000);
-  expect(recordedEvents('appAnalytics')[0]?.given[1]).toMatchObject({
+  expect(recordedEvents('appAnalytics')[0]?.args[1]).toMatchObject({
     page_id: '14111',
     section_name: 'Recommended products',
   });

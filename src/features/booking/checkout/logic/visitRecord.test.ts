@@ -1,0 +1,22 @@
+import type { Appointment } from 'fhir/r4';
+import { toExtensions } from '@/base/helpers/fhir';
+import { isVisitCancelled, participantsOf } from './visitRecord';
+
+it.each([
+  ['Cancelled', true],
+  ['CANCELLED', true],
+  ['Confirmed', false],
+])('a visit is cancelled if its hospital says "%s": %s', (bookingStatus, isCancelled) => {
+  // The record's own field only repeats the request.
+  const visit = { status: 'booked', extension: toExtensions({ bookingStatus }) } as Appointment;
+  expect(isVisitCancelled(visit)).toBe(isCancelled);
+});
+
+it('books a visit again without participants who have only a role', () => {
+  const doctor = { reference: 'D1', display: 'Dr. Noor', type: 'Practitioner' };
+  const participant = [
+    { type: [{ text: 'assistant' }], status: 'needs-action' },
+    { actor: { ...doctor, extension: toExtensions({ department: 'Dermatology' }) }, status: 'accepted' },
+  ];
+  expect(participantsOf({ participant } as Appointment)).toEqual([{ actor: doctor }]);
+});
