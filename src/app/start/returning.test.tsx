@@ -62,7 +62,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   jest
-    .spyOn(fileContent, 'toFormDataValue')
+    .spyOn(fileContent, 'forForm')
     .mockImplementation(async ({ type: kind }) => new Blob(['picture'], { type: kind }));
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   await logoutProcess();

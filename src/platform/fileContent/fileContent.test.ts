@@ -20,7 +20,7 @@ test.each([
   const form = new PhoneForm();
   form.append(
     'files',
-    await fileContent.toFormDataValue({ uri: getUri(), name: 'prescription.jpg', type: 'image/jpeg' }),
+    await fileContent.forForm({ uri: getUri(), name: 'prescription.jpg', type: 'image/jpeg' }),
   );
   const { body } = await convertFormDataAsync(form, 'edge');
   expect(new TextDecoder().decode(body).split('\r\n')).toEqual([

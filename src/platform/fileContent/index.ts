@@ -8,7 +8,7 @@ const getDataUrlContent = (uri: string) =>
 
 export const fileContent: FileContent = {
   readBase64: async uri => getDataUrlContent(uri) ?? new File(uri).base64(),
-  async toFormDataValue({ uri, name, type }) {
+  async forForm({ uri, name, type }) {
     const content = getDataUrlContent(uri);
     if (content !== undefined) {
       const bytes = decodeBase64(content);

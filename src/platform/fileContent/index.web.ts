@@ -11,5 +11,5 @@ export const fileContent: FileContent = {
     });
     return dataUrl.slice(dataUrl.indexOf(',') + 1);
   },
-  toFormDataValue: async ({ uri, name, type }) => new File([await (await fetch(uri)).blob()], name, { type }),
+  forForm: async ({ uri, name, type }) => new File([await (await fetch(uri)).blob()], name, { type }),
 };

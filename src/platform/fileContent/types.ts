@@ -11,5 +11,5 @@ export interface FileContent {
   /** Fails if the file no longer exists or may not be read. */
   readBase64: (uri: string) => Promise<string>;
   /** Prepares a file for `FormData`. Requests don't accept a plain object with the file's path. */
-  toFormDataValue: (file: ChosenFile) => Promise<Blob>;
+  forForm: (file: ChosenFile) => Promise<Blob>;
 }

@@ -95,7 +95,7 @@ test('a user who has ordered before isn’t a new customer', async () => {
 
 test('a patient can add and delete pages of a prescription until it is sent, and nobody else sees them', async () => {
   jest
-    .spyOn(fileContent, 'toFormDataValue')
+    .spyOn(fileContent, 'forForm')
     .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {
     const body = {

@@ -30,7 +30,7 @@ async function toFormData(parts: RxUploadForm | FormData) {
   if (parts instanceof FormData) return parts;
   const form = new FormData();
   for (const [name, part] of Object.entries(parts))
-    form.append(name, typeof part === 'string' ? part : await fileContent.toFormDataValue(part));
+    form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
   return form;
 }
 

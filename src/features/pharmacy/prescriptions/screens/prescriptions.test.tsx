@@ -46,7 +46,7 @@ beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
   jest
-    .spyOn(fileContent, 'toFormDataValue')
+    .spyOn(fileContent, 'forForm')
     .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(fileContent, 'readBase64').mockResolvedValue('cGljdHVyZQ==');
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
