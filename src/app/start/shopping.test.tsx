@@ -24,9 +24,7 @@ const findText = (text: string | RegExp) => screen.findByText(text, {}, timeoutO
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  jest
-    .spyOn(fileContent, 'forForm')
-    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   application = await startApplication();
   chooseMarket();

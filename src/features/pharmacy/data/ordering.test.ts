@@ -94,9 +94,7 @@ test('a user who has ordered before isn’t a new customer', async () => {
 });
 
 test('a patient can add and delete pages of a prescription until it is sent, and nobody else sees them', async () => {
-  jest
-    .spyOn(fileContent, 'forForm')
-    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {
     const body = {
       files: { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' },

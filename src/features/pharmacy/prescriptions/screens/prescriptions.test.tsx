@@ -45,9 +45,7 @@ beforeAll(() => addJourney(prescriptionJourney));
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  jest
-    .spyOn(fileContent, 'forForm')
-    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(fileContent, 'readBase64').mockResolvedValue('cGljdHVyZQ==');
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   await renderScreens([...otherScreens, ...prescriptionScreens]);
