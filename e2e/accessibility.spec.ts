@@ -71,6 +71,8 @@ for (const { language, part } of parts)
         await page.getByRole('heading').first().waitFor();
         continue;
       }
+      if (await page.getByText(/^(This page couldn’t be shown|تعذّر عرض هذه الصفحة)$/).count())
+        faults.add(`${screen}: an error while rendering`);
       for (const fault of await findAccessibilityFaults(page)) faults.add(`${screen}: ${fault}`);
       for (const text of await page.evaluate(findUnmaskedTexts, personalTexts))
         faults.add(`${screen}: "${text}" is personal, and recordings show it`);

@@ -339,7 +339,7 @@ test('only the payer can read a payment and save its card', async () => {
   const { body } = await sendRequest('POST', appointmentsUrl, createBooking());
   const order = await startPayment(body.id);
   await payOnPage(order._links.payment.href, '4111111111111111');
-  const readPayment = () => [
+  const readPaymentAndSaveCard = () => [
     sendRequest(
       'GET',
       `${endpoints.BASE_URL}${endpoints.GET_PAYMENT_STATUS}/${order.reference}?userId=${khalid}`,
@@ -347,9 +347,9 @@ test('only the payer can read a payment and save its card', async () => {
     saveCard(order.reference),
   ];
   await signIn('501000000');
-  expect((await Promise.all(readPayment())).map(({ status }) => status)).toEqual([403, 403]);
+  expect((await Promise.all(readPaymentAndSaveCard())).map(({ status }) => status)).toEqual([403, 403]);
   await signIn('501000007');
-  expect((await Promise.all(readPayment())).map(({ status }) => status)).toEqual([200, 200]);
+  expect((await Promise.all(readPaymentAndSaveCard())).map(({ status }) => status)).toEqual([200, 200]);
   // The same card is stored once, even after another payment.
   const secondOrder = await startPayment(body.id);
   await payOnPage(secondOrder._links.payment.href, '4111111111111111');

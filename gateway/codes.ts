@@ -6,7 +6,7 @@ import type { Call } from './routers.ts';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** The number of codes that can be sent in a quarter of an hour. After that, the first one has to be that old. */
+/** The number of codes that can be sent within any quarter of an hour. */
 const MAX_SENDINGS = 5;
 const PERIOD = 15 * MINUTE;
 const RESEND_WAIT = 30 * SECOND;

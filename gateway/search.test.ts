@@ -72,7 +72,7 @@ test.each([
 ])('a search for "%s" in care at home finds %s, and no drips', (searchText, name) => {
   const names = findCare(searchText).map(service => service.name.en);
   expect(names).toContain(name);
-  expect(names.filter(name => name.includes('drip'))).toEqual([]);
+  expect(names.filter(serviceName => serviceName.includes('drip'))).toEqual([]);
 });
 
 test('a search for a needle lists the injection before the vaccines', () =>

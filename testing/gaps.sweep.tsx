@@ -150,7 +150,7 @@ test('every page is rendered although its responses have gaps', async () => {
   const startState = store.getState();
 
   const report: string[] = [];
-  let fields = 0;
+  let fieldCount = 0;
   const names = [...screensByName.keys()].filter((name, index) =>
     ONLY ? ONLY.split(',').includes(name) : index % Number(PARTS) === Number(PART),
   );
@@ -158,7 +158,7 @@ test('every page is rendered although its responses have gaps', async () => {
     const usualProblems = await checkPage(name, 'none', [], startState);
     const usualFaults = new Set(usualProblems.map(fault => fault.split(':')[0]));
     const { gaps } = getReadFields();
-    fields += gaps.length;
+    fieldCount += gaps.length;
     /**
      * Damages many fields at a time, and halves them only where a problem appears, to find the field that causes it.
      */
@@ -180,7 +180,7 @@ test('every page is rendered although its responses have gaps', async () => {
       for (const group of groupIndependentFields(gaps)) await search(damageKind, group);
     if (usualProblems.length) report.push(`${name} | as it is | ${usualProblems.join('; ')}`);
   }
-  report.push(`${names.length} pages, ${fields} fields`);
+  report.push(`${names.length} pages, ${fieldCount} fields`);
   writeFileSync(REPORT ?? '/dev/stderr', `${report.join('\n')}\n`);
 }, 3_600_000);
 

@@ -50,7 +50,7 @@ export function run(command, { quiet = false, env = {}, cwd = root, onEvent } = 
     if (onEvent) createInterface({ input: child.stdio[3] }).on('line', onEvent);
     let allOutput = '';
     child.stdout?.on('data', chunk => (allOutput += chunk));
-    child.stderr?.on('data', text => (allOutput += text));
+    child.stderr?.on('data', chunk => (allOutput += chunk));
     child.on('close', code => done({ ok: code === 0, output: allOutput }));
   });
 }
@@ -134,12 +134,12 @@ const sources = [
   'tsconfig.json',
 ];
 
-/** Builds without removing unused code, which takes most of the time. */
+/** Builds without removing unused code, which saves much time. */
 const withoutOptimization = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
 
 /**
- * Builds the app for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes most of
- * the time.
+ * Builds the app for the browser, with the gateway at the same address. `isQuick` keeps unused code and skips minifying:
+ * both take most of the time.
  */
 export const buildForBrowser = (
   folder = 'dist',

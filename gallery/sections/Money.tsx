@@ -41,7 +41,7 @@ const cards: SavedCardRecord[] = [
 
 const quantities = Array.from({ length: 10 }, (_, index) => ({ label: String(index + 1), value: index + 1 }));
 
-function Stepper({ start, isPicked: hasPicker }: { start: number; isPicked?: boolean }) {
+function Stepper({ start, hasPicker }: { start: number; hasPicker?: boolean }) {
   const [index, setIndex] = useState(start);
   return (
     <CartButton
@@ -56,13 +56,7 @@ function Stepper({ start, isPicked: hasPicker }: { start: number; isPicked?: boo
   );
 }
 
-function PaymentMethods({
-  card,
-  isLacking: isMethodMissing,
-}: {
-  card: SavedCardRecord;
-  isLacking?: boolean;
-}) {
+function PaymentMethods({ card, isMethodMissing }: { card: SavedCardRecord; isMethodMissing?: boolean }) {
   const [method, setMethod] = useState(isMethodMissing ? undefined : 'payviacards');
   return (
     <PaymentMethodPicker
@@ -135,13 +129,13 @@ export default function Money() {
         </View>
       </Example>
       <Example name="CartButton with a list">
-        <Stepper start={3} isPicked />
+        <Stepper start={3} hasPicker />
       </Example>
       <Example name="PaymentMethodPicker">
         <PaymentMethods card={cards[0]!} />
       </Example>
       <Example name="PaymentMethodPicker with an expired card, nothing chosen">
-        <PaymentMethods card={cards[2]!} isLacking />
+        <PaymentMethods card={cards[2]!} isMethodMissing />
       </Example>
       <Example name="PointsEarned">
         <PointsEarned points={48} />

@@ -45,7 +45,7 @@ export function daysBetween(first: string, last: string) {
 export const hashOf = (text: string) =>
   [...text].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 9973, 7);
 
-/** The working hours at the clinic and for video visits. They don't overlap. */
+/** The working hours at the clinic and for video visits. They don't overlap, since a doctor can't do both at once. */
 const shifts: Record<Mode, [from: number, to: number][]> = {
   offline: [
     [9, 12],

@@ -8,6 +8,7 @@ export interface PackageBooking {
   /** The address at which samples are taken, for a package at home. */
   addressId?: string;
   bookedAt: number;
+  /** Whether the patient has chosen to pay at the clinic. */
   isPaidThere: boolean;
   /** In minor units. */
   amount: number;

@@ -39,7 +39,7 @@ test('when several products are cancelled, each is taken from the package with e
     (await sendRequest('POST', gatewayUrls.BASE_URL + gatewayUrls.CANCEL_ORDER_URL, request)).status,
   ).toBe(200);
   const remainingRows = withRemainingCounts(order.bought, gateway.state.cancelledLines[order.id]).filter(
-    row => row.remainingCount,
+    remainingRow => remainingRow.remainingCount,
   );
   expect(remainingRows).toMatchObject([{ sku: 'SPLIT', kind: 'EXPRESS', remainingCount: 3 }]);
 });

@@ -21,7 +21,7 @@ const steps: { after: number; title: LocalizedText }[] = [
 ];
 const REFUNDED = steps.length - 1;
 
-/** The step that a return has reached. Returns from the seed data have no time, and are always picked up. */
+/** The step that a return has reached. Returns from the seed data have no time, and are at the step "Picked up". */
 const getStep = ({ now }: PatientCall, { askedAt, isRefunded }: ReturnedLine) =>
   isRefunded ? REFUNDED : !askedAt ? 1 : steps.findLastIndex(({ after }) => now - askedAt >= after);
 

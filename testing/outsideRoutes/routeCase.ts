@@ -8,7 +8,7 @@ export interface OutsideRouteCase {
   route: RouteName;
   /** Distinguishes several cases of the same route. */
   description?: string;
-  /** The phone number of the patient in the Emirates who is signed in. Without it, the test's usual patient is. */
+  /** The phone number of the patient who is signed in. By default it is the test's usual patient in the Emirates. */
   patientPhone?: string;
   /** Called once the patient is signed in. */
   getParams: (gateway: Gateway) => object | Promise<object>;

@@ -1,8 +1,8 @@
 const { default: Sequencer } = require('@jest/test-sequencer');
 
 /**
- * The slowest tests start first: if one of them started last, the whole run would wait for it. A new checkout has no
- * times.
+ * The slowest tests start first: if one of them started last, the whole run would wait for it. Jest knows the durations
+ * only from earlier runs, so a new checkout needs this list.
  */
 const slowTests = [
   'src/app/start/money/order.test.ts',

@@ -3,7 +3,7 @@ import type { VisitorCall } from '../../routers.ts';
 import type { Article } from '../healthArticles.ts';
 import type { Doctor } from './doctors.ts';
 
-/** Articles by doctors, one for each speciality. Each is a page of the content service. */
+/** Articles by doctors of some specialities. Each is a page of the content service. */
 const articles: Partial<Record<string, Article>> = {
   Cardiology: {
     page: 'heart',

@@ -9,10 +9,7 @@ const DAY = 24 * 60 * 60_000;
 
 interface Row {
   id: string;
-  /**
-   * Calling code and phone number of the account holder. The visit is for `member`, or for the account holder without
-   * one.
-   */
+  /** Calling code and phone number of the account holder. Without `member`, the visit is for the account holder. */
   number: string;
   member?: number;
   name: string;

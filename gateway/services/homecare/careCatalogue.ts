@@ -39,9 +39,9 @@ function getList(call: VisitorCall) {
 
 function getSuggestions({ query, translate }: VisitorCall) {
   const { q = '' } = query;
-  const { services, groups } = search(q, fits => ({
-    services: findMatchingServices(fits).slice(0, MAX_SUGGESTIONS),
-    groups: careCategories.flatMap(category => category.groups).filter(group => fits(...namesOf(group))),
+  const { services, groups } = search(q, matches => ({
+    services: findMatchingServices(matches).slice(0, MAX_SUGGESTIONS),
+    groups: careCategories.flatMap(category => category.groups).filter(group => matches(...namesOf(group))),
   }));
   return {
     suggestions: [

@@ -47,8 +47,8 @@ const getContent = ({ query, translate, url }: VisitorCall) => ({
 /** The packages of a category, which can be any word that people use for it. */
 const findPackages = (category?: string) =>
   category
-    ? search(category, fits => ({
-        offers: healthPackages.filter(({ name, searchTerms }) => fits(name.en, name.ar, searchTerms)),
+    ? search(category, matches => ({
+        offers: healthPackages.filter(({ name, searchTerms }) => matches(name.en, name.ar, searchTerms)),
       })).offers
     : healthPackages;
 

@@ -106,7 +106,7 @@ export const partnerService: Service = ({ visitors, patients }, endpoints) => {
     visitors.get(endpoints.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {
       const { q = '' } = call.query;
       const isAny = /^packages?$/i.test(q.trim());
-      return search(q, fits => getList(call, ({ name }) => isAny || fits(name.en, name.ar)));
+      return search(q, matches => getList(call, ({ name }) => isAny || matches(name.en, name.ar)));
     });
     visitors.get(endpoints.GET_PACKAGES_END_POINT(language), call => ({ data: getList(call, () => true) }));
     visitors.get(endpoints.PACKAGES(language, ':id'), call => ({

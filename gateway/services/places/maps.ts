@@ -41,13 +41,13 @@ const districtWords = 'area district neighbourhood حي منطقة';
 function suggest({ query }: Call) {
   const language = getLanguage(query.language);
   const country = query.components?.replace('country:', '').toUpperCase();
-  const matches = search(query.input ?? '', fits =>
+  const matchingDistricts = search(query.input ?? '', matches =>
     districts.filter(
       ({ name, city, country: itsCountry }) =>
-        (!country || itsCountry === country) && fits(name.en, name.ar, city.en, city.ar, districtWords),
+        (!country || itsCountry === country) && matches(name.en, name.ar, city.en, city.ar, districtWords),
     ),
   );
-  return matches.slice(0, 5).map(({ id, name, city }) => ({
+  return matchingDistricts.slice(0, 5).map(({ id, name, city }) => ({
     place_id: id,
     description: [name[language], city[language]].join(language === 'ar' ? '، ' : ', '),
   }));

@@ -81,8 +81,8 @@ function suggestCare({ translate, url }: VisitorCall, q: string) {
 }
 
 function suggestPartnerPackages({ translate, url }: VisitorCall, q: string) {
-  const { packages } = search(q, fits => ({
-    packages: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
+  const { packages } = search(q, matches => ({
+    packages: partnerPackages.filter(({ name }) => matches(name.en, name.ar)),
   }));
   const suggestions = packages.map(({ id, name, picture }) => ({
     url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,

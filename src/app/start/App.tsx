@@ -23,7 +23,7 @@ declareRoutes(screens.map(({ name }) => name));
 
 const loadOutsidePages = () =>
   void afterFirstRender(async () => (await import('./outsidePages')).prepareForOutsidePages()).catch(() => {
-    // Outside pages find no empty slots then, and screens accept only our own parameters.
+    // Without this module, outside pages find no empty slots, and screens accept only our own parameters.
   });
 
 function Screens() {

@@ -43,7 +43,8 @@ const pages = [
   ['HCCart'],
 ] as const;
 
-const hasCrashed = () => screen.queryByText('Something went wrong') !== null;
+/** The crash screen, or the message in place of a single screen. */
+const hasCrashed = () => screen.queryByText(/^(Something went wrong|This page couldn’t be shown)$/) !== null;
 
 /** Opens all pages, and returns the names of those that can't be rendered. */
 async function findBrokenPages() {

@@ -126,7 +126,7 @@ const markets = {
   },
 } as const;
 
-const errorText = /We couldn’t load this|Something went wrong|We can’t show/;
+const errorText = /We couldn’t load this|Something went wrong|We can’t show|This page couldn’t be shown/;
 
 test.each(['AE', 'SA'] as const)(
   'every link opens its screen, if necessary after a guest has signed in: %s',

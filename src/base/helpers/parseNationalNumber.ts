@@ -4,10 +4,10 @@ import { convertArabicToEnglishNumbers } from './digits';
  * Reads the national number from a text that the user has typed, pasted or filled in automatically. The text may
  * contain Arabic digits, spaces and the calling code. The number is never shortened: it could be another person's then.
  */
-export function parseNationalNumber(text: string, diallingCode: string) {
-  const dialledText = convertArabicToEnglishNumbers(text).replace(/[^\d+]/g, '');
-  const withPlus = dialledText.replace(/^00/, '+');
-  const number = withPlus.startsWith(diallingCode) ? withPlus.slice(diallingCode.length) : dialledText;
+export function parseNationalNumber(text: string, callingCode: string) {
+  const digits = convertArabicToEnglishNumbers(text).replace(/[^\d+]/g, '');
+  const withPlus = digits.replace(/^00/, '+');
+  const number = withPlus.startsWith(callingCode) ? withPlus.slice(callingCode.length) : digits;
   return number.replaceAll('+', '');
 }
 

@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { capitalizeFirstLetter } from './capitals';
 import { getExtension } from './fhir';
@@ -56,6 +57,6 @@ export function familyMemberName(family: Family, { id, name }: { id?: string; na
 
 /** Returns `familyMemberName` for the family of the signed-in account. */
 export function useFamilyMemberName() {
-  const { userProfileList: family } = useSelector(signedInAccount);
+  const family = useSelector((state: RootState) => signedInAccount(state).userProfileList);
   return (person: { id?: string; name: string }) => familyMemberName(family, person);
 }

@@ -75,7 +75,7 @@ const isFocusLost = () =>
   !getFocusedElement() &&
   !document.querySelector(dialogSelector);
 
-/** Whether the element can scroll. Buttons in a fixed footer stay where they are, and change the content above them. */
+/** Whether the element scrolls with the page. Buttons in a fixed footer don't, and change the content above them. */
 function isInScroller(element: HTMLElement | null): boolean {
   if (!element) return false;
   return /auto|scroll/.test(getComputedStyle(element).overflow) || isInScroller(element.parentElement);

@@ -35,7 +35,7 @@ export function useRestorableState(name: string, initial?: unknown) {
   return state;
 }
 
-/** The values of all open screens, including screens that haven't been rendered since the last restart. */
+/** The values of all open screens, including restored screens that haven't been rendered yet. */
 export const restorableValues = () => [...new Map([...restoredValues, ...currentValues])];
 
 export function restoreValues(values: ReturnType<typeof restorableValues>) {

@@ -6,7 +6,7 @@ export interface Field<Value = unknown> {
   initial: Value;
   /** The action creators that set the field, each with its action type. */
   sets?: Record<string, string>;
-  /** Further action types that set the field. Pages outside this repository dispatch them without an action creator. */
+  /** Further action types that set the field. Their senders write the action themselves, without an action creator. */
   on?: readonly string[];
   /** The payload is a record, and the new value is this member of it. */
   from?: string;

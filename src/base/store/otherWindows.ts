@@ -23,7 +23,7 @@ export function createWindowSync(store: Store, parts: StoreParts, written: Map<s
   const listeners = new Set<OtherWindowListener>();
 
   /**
-   * Takes over the shared fields. This window keeps its own values of all others, and stores them with its next change.
+   * Takes over the shared fields. All other fields keep this window's values, which are stored with its next change.
    */
   function takeSharedFields(part: StatePart, names: readonly string[], theirs: UnknownRecord) {
     const mine = getPartValue(store.getState(), part) as UnknownRecord;

@@ -156,12 +156,17 @@ test('a slice that exists in memory only is not stored', async () => {
 });
 
 test.each([
-  ['is not shown by a run in another language, though it came after the choice', 'ar', undefined, undefined],
-  ['is shown by a run in the same one', 'en', ['Welcome'], { name: 'Marina' }],
+  [
+    'isn’t shown if the app starts in another language, even if it was loaded after the language was chosen',
+    'ar',
+    undefined,
+    undefined,
+  ],
+  ['is shown if the app starts in the same language', 'en', ['Welcome'], { name: 'Marina' }],
 ])('translated text %s', async (_, language, expectedPage, expectedClinic) => {
   const file = createDevice();
-  const inWords = ['cmsLocalDataReducer', 'velmocore.clinics'];
-  const startRun = () => startApp(file, [], [contentCachePart, userPreferencesPart], inWords);
+  const translatedParts = ['cmsLocalDataReducer', 'velmocore.clinics'];
+  const startRun = () => startApp(file, [], [contentCachePart, userPreferencesPart], translatedParts);
   const { store, persistor } = await startRun();
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: ['Welcome'] }));

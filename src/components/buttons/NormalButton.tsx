@@ -15,7 +15,7 @@ interface Props {
   disableBackgroundColor?: unknown;
 }
 
-/** The wide button of the older screens, always in the colours of the ZEKO module (home, account, family). */
+/** The wide button of the older screens, always in the colours of the app in general (`ZEKO`). */
 export function NormalButton({ title, isDisabled, onPress, ...rest }: Props) {
   const styles = NormalButtonStyles(useCustomTheme(subModuleCodes.ZEKO));
   return (

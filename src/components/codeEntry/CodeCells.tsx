@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { fieldBorder } from '@/base/theme/colors';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { FieldError } from '../fields/fieldError';
 import { fieldErrorProps } from '../fields/fieldErrorProps';
-import type { FieldError } from '../fields/fieldProblem';
 
 interface Props {
   ref?: Ref<TextInputInstance>;

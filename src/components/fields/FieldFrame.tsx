@@ -12,7 +12,7 @@ import {
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { useAnnouncement } from '../visibility/useAnnouncement';
-import { FieldErrorContext } from './fieldProblemContext';
+import { FieldErrorContext } from './fieldErrorContext';
 
 /** The props that all fields share: the title, the error message and other texts around the input. */
 export interface FrameProps {

@@ -3,7 +3,7 @@ import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } fr
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { getInputAlignment } from '@/platform/layoutDirection';
-import { useFieldErrorProps } from './fieldProblemContext';
+import { useFieldErrorProps } from './fieldErrorContext';
 
 interface Props extends TextInputProps {
   ref?: Ref<TextInputInstance>;

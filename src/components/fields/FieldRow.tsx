@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '../buttons/Press';
 import { joinLabels } from '../visibility/joinLabels';
-import { useFieldErrorProps } from './fieldProblemContext';
+import { useFieldErrorProps } from './fieldErrorContext';
 
 interface Props {
   style?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
-import type { FieldError } from './fieldProblem';
+import type { FieldError } from './fieldError';
 
 type GetErrorProps = (error: FieldError, control: 'input' | 'button') => { accessibilityHint?: string };
 

@@ -1,4 +1,4 @@
-import type { FieldError } from './fieldProblem';
+import type { FieldError } from './fieldError';
 
 /**
  * In a browser, screen readers say the element that `aria-describedby` refers to. ARIA doesn't allow buttons to be

@@ -28,7 +28,7 @@ export function FacetContent({
   initialCount = VISIBLE_AT_FIRST,
   isAlwaysSearchable = false,
 }: Props) {
-  const [searchInput, setTyped] = useState('');
+  const [searchInput, setSearchInput] = useState('');
   const { key, dataType, placeholder, facetBuckets } = facet;
   const isSingleSelect = dataType === 'single_select';
   if (!isSingleSelect && dataType !== 'multi_select') return null;
@@ -43,7 +43,7 @@ export function FacetContent({
         <SearchBar
           showImage
           value={searchInput}
-          onChangeText={setTyped}
+          onChangeText={setSearchInput}
           placeholderText={placeholder}
           returnKeyType="search"
           customSearchContainerStyle={styles.search}

@@ -18,7 +18,7 @@ import { AboveTabs } from './aboveTabs';
 import { StatusBarLocal } from './statusBars';
 
 interface Props {
-  /** The business line whose colours the screen has. The default is the core module. */
+  /** The business line whose colours the screen has. The default is the app in general (`ZEKO`). */
   businessLine?: SubModuleCode;
   /** The bar at the top. */
   header?: ReactNode;

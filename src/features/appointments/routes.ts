@@ -9,7 +9,10 @@ interface OrderSuccessParams {
   patientId?: string;
   /** The address of the delivery or visit. */
   address?: string;
-  /** Sent by pages outside this repository, which then read their appointment again and show its current state. */
+  /**
+   * Only pages outside this repository send these two functions. They are called when the user returns to the
+   * appointment, so that its page reads it again and shows its current state.
+   */
   callAppointmentDetailsAPI?: () => void;
   setValuOfFromPostConsultation?: () => void;
 }

@@ -72,8 +72,8 @@ test.each<[string, string, unknown[], unknown[] | undefined]>([
   ],
   ['socialEvents', 'logEvent', ['purchase', { EVENT_PARAM_DOCTOR_NAME: 'Amal' }, 45], ['purchase', {}, 0]],
   ['another', 'track', ['view_item'], undefined],
-])('%s.%s sends only data that may leave the device: %#', (name, operation, args, left) => {
-  expect(getSentArguments(name, operation, ...args)).toEqual(left);
+])('%s.%s sends only data that may leave the device: %#', (name, operation, args, expected) => {
+  expect(getSentArguments(name, operation, ...args)).toEqual(expected);
   // Developers can still inspect the complete call.
   expect(recordedEvents(name).at(-1)).toEqual({ service: name, operation, args });
 });

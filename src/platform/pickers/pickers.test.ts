@@ -79,7 +79,7 @@ test('the size and type of a photo are those of the data that is sent, and not o
 test.each([
   ['some minutes ago', 5, true],
   ['long ago', 15, false],
-])('a photo from a camera during which the phone closed the app %s', async (_, minutes, isAvailable) => {
+])('a photo for which the phone closed the app %s is available: %s', async (_, minutes, isAvailable) => {
   jest.mocked(getPendingResultAsync).mockResolvedValue(createResult([createAsset('jpeg', 9, 9)]));
   expect(await pickers.takeLostPhoto()).toBeUndefined();
   // The camera never returns a result.

@@ -48,7 +48,7 @@ export const isShortLink = (link: string) =>
 /** The part of a link that names the screen: without scheme and website. */
 export function pathOf(link: string): string {
   if (!isOwnSite(link)) return link.replace(OWN_SCHEME, '');
-  const site = ownSites().find(site => link.startsWith(site)) ?? `${originOf(link)}/`;
+  const site = ownSites().find(start => link.startsWith(start)) ?? `${originOf(link)}/`;
   return link.slice(site.length);
 }
 

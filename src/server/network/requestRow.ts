@@ -8,13 +8,13 @@ export interface SenderOptions<Result = unknown> {
   /** Gets the part of the answer that the row selects for the sender, and the whole answer as the second argument. */
   onSuccess?(result: Result, answer?: unknown): void;
   onFailure?: (error: ApiError) => void;
-  /** Called instead of the other two if the answer is dropped, because it concerns a former user or market. */
+  /** Called instead of the other two if the user, the patient or the market has changed, and the answer is dropped. */
   onDropped?: () => void;
   /** Set by `sendRequest`, which gets the part of the answer that `select` returns. */
   isFromSendRequest?: true;
   /** Whether the loader covers the screen; if missing, the row decides. */
   showLoader?: boolean;
-  /** The sender waits at most this long. Without it, the sender waits until the request ends. */
+  /** The sender waits at most this many milliseconds. Without this limit, it waits until the request ends. */
   timeoutMs?: number;
 }
 export type RequestCommand<Fields = object, Result = unknown> = Fields & SenderOptions<Result>;

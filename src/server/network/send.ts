@@ -49,7 +49,7 @@ const TEMPORARY_STATUSES = [408, 429];
 /** The file is too large for the server, or for a proxy on the way: a retry doesn't help. */
 export const TOO_LARGE = 413;
 
-/** The answer was dropped, because its patient is no longer the active one, or its user has signed out. */
+/** The answer was dropped: the user, the patient, the market or the current screen has changed meanwhile. */
 export const DROPPED = 'dropped';
 
 /**
@@ -94,7 +94,8 @@ function statusIn({ status }: { status?: unknown }) {
 }
 
 /**
- * Every server request goes through this function. Resolves with the answer and its status, or else the HTTP status.
+ * Every server request goes through this function. Resolves with the answer. Its `status` is the service's own, if the
+ * answer contains one, or else the HTTP status.
  */
 export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,

@@ -149,7 +149,7 @@ test.each([
 });
 
 describe('the tasks that a session has started', () => {
-  /** Starts one task of each kind. `arrived` gets the name of each task that settles. */
+  /** Starts one task of each kind. `settled` gets the name of each task that settles. */
   function startTasks() {
     const trouble = { mode: 'late', status: 0, times: 1, ms: 3000 } as const;
     application.gateway.simulatedFailures = [
@@ -169,12 +169,12 @@ describe('the tasks that a session has started', () => {
       const markSettled = () => void settled.push(name);
       promise.then(markSettled, markSettled);
     }
-    return { arrived: settled, all: Object.keys(tasks).sort() };
+    return { settled, all: Object.keys(tasks).sort() };
   }
 
   test('settle while the session lasts', async () => {
     await signIn(KHALID);
-    const { arrived: settled, all } = startTasks();
+    const { settled, all } = startTasks();
     await advanceClock(4000);
     closeHostedPage();
     await advanceClock(0);
@@ -194,7 +194,7 @@ describe('the tasks that a session has started', () => {
     ['another user has signed in', async () => {}],
   ])('never settle after %s, even if the next user signs in immediately', async (_, endSession) => {
     await signIn(KHALID);
-    const { arrived: settled } = startTasks();
+    const { settled } = startTasks();
     await endSession();
     await signIn(MARIAM);
     await advanceClock(10_000);
@@ -395,13 +395,13 @@ describe('an expired session', () => {
     ['with a guest token that never arrives', [{ path: 'guestToken', mode: 'hang' }]],
   ] as const)(
     'ends once and opens the sign-in, despite ten requests, an open sheet and an open payment: %s',
-    async (_, troubles) => {
+    async (_, failures) => {
       await signIn(KHALID);
       openRoute('PaymentScreen');
       UserManager.getInstance().setBottomModalState(true);
       const onCloseSheets = jest.fn();
       const removeListener = deviceEvents.on('CloseAllModals', onCloseSheets);
-      application.gateway.simulatedFailures = troubles.map(trouble => ({
+      application.gateway.simulatedFailures = failures.map(trouble => ({
         ...trouble,
         times: 1,
         status: 500,
@@ -481,7 +481,7 @@ describe('a journey that a guest has started continues once after the sign-in', 
     ['from a package', startPackageCheckout('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
     ['from a package at a clinic', startPackageCheckout('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],
     [
-      'from a package at a clinic, after the health profile was completed',
+      'from a package at a clinic, with the user’s incomplete profile above the checkout',
       startPackageCheckout('clinic'),
       ['TabBar', 'PackagesCheckoutScreen', 'VelmoHealthProfile'],
       [{ url: 'status', valueString: 'Incomplete' }],

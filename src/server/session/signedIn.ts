@@ -3,7 +3,7 @@ import { withTimeout } from '@/base/helpers/promises';
 type Loader = () => Promise<unknown>;
 const loaders = new Set<Loader>();
 
-/** Registers data that the home screen shows first after a sign-in. If the data arrived later, the page would jump. */
+/** Registers a loader for data at the top of the home screen. If this data arrived later, the page would jump. */
 export const beforeSignedIn = (load: Loader) => void loaders.add(load);
 
 /** The longest time that a sign-in waits for this data. */

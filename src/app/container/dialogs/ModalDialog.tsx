@@ -14,7 +14,7 @@ const SinglePress = withPreventDoubleClick(Press);
 
 const close = () => store.dispatch(closeDialog());
 
-/** Closes the dialog first, so that it is gone even if the handler fails. */
+/** Closes the dialog before it calls the handler, which may fail, or open the next dialog. */
 const closeThen = (handler?: () => void) => () => {
   close();
   handler?.();

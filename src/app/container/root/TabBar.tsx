@@ -32,7 +32,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
   const screens = Object.fromEntries(tabs.map(tab => [tab.name, tab.screens.map(({ name }) => name)]));
   declareTabs(screens);
-  // Users see this screen first.
+  // The first screen of the first tab is preloaded, because users see it first.
   void preloadScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
     useState(() => declareTabs(screens));

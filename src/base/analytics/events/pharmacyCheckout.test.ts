@@ -63,7 +63,7 @@ checkEvents({
       initiation_source: '',
     },
   ],
-  'the buyer sees a missing cart': [
+  'the buyer opens the cart page without a cart': [
     () => analyticsViewCart(),
     'view_cart',
     {

@@ -18,7 +18,7 @@ export interface ActivityItem {
   userName?: string;
   /** From here on: for visits and lab results. */
   appointmentType?: string;
-  /** The amount that the patient pays at the visit itself, without the currency. */
+  /** The amount that the patient pays at the visit itself, in the main unit of the currency. */
   dueThere?: string;
   doctorName?: string;
   displayDoctorName?: string;

@@ -74,32 +74,33 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
     {},
   );
   /** Sends an order, unless the server has received the previous one. Returns the address of the delivery. */
-  async function sendOnce(kind: OrderKind, address: SavedAddress) {
+  async function sendOnce(kind: OrderKind, deliveryAddress: SavedAddress) {
     const previousRequest = unanswered.current[kind];
     const isSame = previousRequest && getNames(kind).every(name => previousRequest.names.includes(name));
     if (isSame && (await orders[kind]?.wasReceived())) return previousRequest.address;
     try {
-      await orders[kind]?.send(address);
-      return address;
+      await orders[kind]?.send(deliveryAddress);
+      return deliveryAddress;
     } catch (error) {
-      if (isTransientError(error as ApiError)) unanswered.current[kind] = { address, names: getNames(kind) };
+      if (isTransientError(error as ApiError))
+        unanswered.current[kind] = { address: deliveryAddress, names: getNames(kind) };
       throw error;
     }
   }
 
-  const placeOrder = useMutation(async (kind: OrderKind, to: SavedAddress) => {
+  const placeOrder = useMutation(async (kind: OrderKind, selectedAddress: SavedAddress) => {
     // Even if the order fails, the next one has to be confirmed again. A confirmed order can't be changed any more.
     setOrderKind(undefined);
-    if (await isOutsideServiceArea(providers[kind], to)) {
+    if (await isOutsideServiceArea(providers[kind], selectedAddress)) {
       if (!navigation.isFocused())
         errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
       // The confirmation opens again, and says why there is no delivery to this address.
-      delivery.selectAddress(to);
+      delivery.selectAddress(selectedAddress);
       return setOrderKind(kind);
     }
     let deliveryAddress: SavedAddress;
     try {
-      deliveryAddress = await sendOnce(kind, to);
+      deliveryAddress = await sendOnce(kind, selectedAddress);
     } catch (error) {
       errorToast(error);
       return orders[kind]?.onFailed(handleErrorMessage(error as ApiError) ?? '');
@@ -107,11 +108,11 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
     setPlacedOrders(previous => [...previous, { kind, names: getNames(kind) }]);
     orders[kind]?.onPlaced();
     const isFromLabTest = kind === 'LabTest';
-    const address = addressLine(deliveryAddress);
+    const addressText = addressLine(deliveryAddress);
     if (navigation.isFocused())
-      navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address });
+      navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address: addressText });
     else successToast(getLocalizedText('OrderSuccess.OrderPlaced'));
-    if (deliveryAddress !== to) informationToast(getLocalizedText('Payment.arrived'));
+    if (deliveryAddress !== selectedAddress) informationToast(getLocalizedText('Payment.arrived'));
   }, 'covering');
 
   function handleAddress(newAddress: SavedAddress) {

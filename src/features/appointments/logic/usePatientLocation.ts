@@ -25,8 +25,8 @@ const getProfile = ({ patient }: AppointmentView) => familyMemberById(patient.id
 const isActive = ({ active }: { active: boolean }) => active;
 
 /**
- * Asks for a patient's location during a video visit, and sends it to the hospital. In the Emirates, the country alone
- * isn't enough.
+ * Asks before a video visit where the patient is, and sends the location to the hospital. In the Emirates, the country
+ * alone isn't enough.
  */
 export function usePatientLocation(booking: AppointmentView) {
   const navigation = useNavigation();

@@ -42,8 +42,8 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...props }: Pr
       profileId: props.profileId,
     });
   }
-  const practitionerButton = (title: TextKey) =>
-    isRoute('DoctorListing') && { title, onPress: openPractitioners };
+  const practitionerButton = (buttonTitle: TextKey) =>
+    isRoute('DoctorListing') && { title: buttonTitle, onPress: openPractitioners };
   const buttons = isVideo
     ? [
         practitionerButton('BookAppointment.YesProceed'),

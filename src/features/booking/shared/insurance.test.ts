@@ -41,35 +41,35 @@ const covers = (end: string) => [{ facilityId: 'C1', covered: true, insuranceId:
 
 test.each([
   [
-    'on the card’s last day, in the market’s time zone',
+    'pays on the card’s last day, in the market’s time zone',
     '2026-12-31T19:30:00Z',
     [cardUntil('2026-12-31', main)],
     0,
     true,
   ],
-  ['a minute after that day, or not', '2026-12-31T20:01:00Z', [cardUntil('2026-12-31', main)], 0, false],
+  ['doesn’t pay a minute after that day', '2026-12-31T20:01:00Z', [cardUntil('2026-12-31', main)], 0, false],
   [
-    'after that day with another card',
+    'pays after that day with another card',
     '2027-01-05T05:00:00Z',
     [cardUntil('2026-12-31', main), cardUntil('2027-12-31')],
     1,
     true,
   ],
   [
-    'while the renewed card is being checked',
+    'pays while the renewed card is being checked',
     '2027-01-05T05:00:00Z',
     [cardUntil('2026-12-31', { ...main, status: 'pending' })],
     0,
     true,
   ],
   [
-    'after that day if the other card has expired, or not',
+    'doesn’t pay after that day if the other card has expired, too',
     '2027-01-05T05:00:00Z',
     [cardUntil('2026-12-31', main), cardUntil('2027-12-31', expired)],
     0,
     false,
   ],
-])('the insurance pays for a visit %s', (_, start, resources, expected, isCovered) => {
+])('for a visit, the insurance %s', (_, start, resources, expected, isCovered) => {
   replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   const cards = toCards(resources.map(resource => ({ resource })));
   for (const coverage of [covers('2026-12-31'), undefined]) {

@@ -10,7 +10,10 @@ interface MissingFiles {
   reason?: string;
 }
 
-/** Tells the user how many documents were stored, and why others are missing. `true` means: some were too large. */
+/**
+ * The message that says how many documents were stored, and why others are missing. If `missing` is `true`, some were
+ * too large.
+ */
 export function getUploadSuccessMsg(
   stored?: readonly unknown[] | null,
   missing: MissingFiles | boolean = {},

@@ -24,7 +24,7 @@ interface SaveOptions<ReadingType extends Reading> {
   userId: string;
   /** Everything that the user has entered. The same input again is a retry. */
   typed: string;
-  /** Creates the reading, with the current time. */
+  /** Creates the reading with its time. Not called for a retry, which sends the first reading again. */
   create: () => ReadingType;
   /** Sends the reading. Returns the changes in the health profile if the service sends them. */
   post: (reading: ReadingType) => Promise<HealthProfileViewAll | void>;

@@ -37,7 +37,7 @@ interface Props {
 }
 
 /** The days on which a visit is possible, and the parts of the selected day. */
-export function VisitTimes({ days, selection, onSelect: onChoose, isMissing }: Props) {
+export function VisitTimes({ days, selection, onSelect, isMissing }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { day, time } = getSelectedTime(days, selection);
@@ -47,7 +47,7 @@ export function VisitTimes({ days, selection, onSelect: onChoose, isMissing }: P
         showsAvailability={false}
         days={toStripDays(days)}
         selectedDate={day?.date}
-        onSelect={({ date }) => onChoose({ date })}
+        onSelect={({ date }) => onSelect({ date })}
       />
       {day && <Text style={styles.day}>{formatFullDate(day.date)}</Text>}
       {day && (
@@ -65,7 +65,7 @@ export function VisitTimes({ days, selection, onSelect: onChoose, isMissing }: P
                 accessibilityRole="radio"
                 aria-checked={isSelected}
                 disabled={!availability}
-                onPress={() => onChoose({ date: day.date, period: name })}
+                onPress={() => onSelect({ date: day.date, period: name })}
                 pressedOpacity={0.6}
                 style={[styles.period, isSelected && styles.chosen, !availability && styles.off]}
               >

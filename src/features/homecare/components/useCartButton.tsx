@@ -4,7 +4,7 @@ import type { HomecareItem } from '../data/services';
 import { requiredDocumentsText } from '../logic/requiredDocumentsText';
 import { useCareCart, type CareAnalyticsContext } from '../logic/useCareCart';
 
-const PapersSheet = lazyComponent(
+const RequiredDocumentsSheet = lazyComponent(
   async () => (await import('../catalogue/components/RequiredDocumentsSheet')).RequiredDocumentsSheet,
   hiddenWhileLoading,
 );
@@ -25,7 +25,7 @@ export function useCartButton(
     press: () => (!cart.isInCart && requiredDocumentsText([item]) ? setIsSheetOpen(true) : change()),
     /** The sheet that names the documents. Render it beside the button. */
     sheet: isSheetOpen && (
-      <PapersSheet
+      <RequiredDocumentsSheet
         service={item}
         section={documentsSection}
         onProceed={change}

@@ -4,7 +4,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
-import { storeCareCart as keepCart, type CareCart } from './cartRecord';
+import { storeCareCart, type CareCart } from './cartRecord';
 
 /** The owner of the cart. A guest has no id, and is recognised by the phone. */
 interface CartOwner {
@@ -72,7 +72,7 @@ export const careCart = defineRequests('homecare', {
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: CartParams & { zone?: string }, token): Promise<CareCart> =>
       get(buildUrlWithoutEmptyValues(getCartUrl(cart), { zone }), token, undefined, getOwnerHeaders(cart)),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   updateCart: {
     command: 'UPDATE_CART',
@@ -81,7 +81,7 @@ export const careCart = defineRequests('homecare', {
       { quantity, entryNo, ...cart }: CartParams & { quantity: number; entryNo: number },
       token,
     ): Promise<CareCart> => put(getCartUrl(cart), token, { quantity, entryNo }, getOwnerHeaders(cart)),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   /** The cart of a guest becomes the cart of the account after the sign-in. */
   updateCartMapUser: {
@@ -95,28 +95,28 @@ export const careCart = defineRequests('homecare', {
     slot: 'createCart',
     send: ({ userId, ...entry }: CartOwner & NewEntry, token): Promise<CareCart> =>
       post(getBaseUrl(), token, entry, getOwnerHeaders({ userId })),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   deleteCart: {
     command: 'DELETE_CART',
     slot: 'deleteCart',
     send: (cart: CartParams, token): Promise<CareCart> =>
       remove(getCartUrl(cart), token, undefined, getOwnerHeaders(cart)),
-    onStored: () => keepCart({ count: 0 }),
+    onStored: () => storeCareCart({ count: 0 }),
   },
   deleteCartEntryNumber: {
     command: 'DELETE_CART_ENTRY_NUMBER',
     slot: 'deleteCartEntryNumber',
     send: ({ entryNo, ...cart }: CartParams & { entryNo: number }, token): Promise<CareCart> =>
       remove(recordUrl(`${getCartUrl(cart)}/`, String(entryNo)), token, undefined, getOwnerHeaders(cart)),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   deleteMultipleCartEntryNumber: {
     command: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER',
     slot: 'deleteMultipleCartEntryNumber',
     send: ({ itemIDs = [], ...cart }: CartParams & { itemIDs?: number[] }, token): Promise<CareCart> =>
       post(`${getCartUrl(cart)}/delete`, token, itemIDs, getOwnerHeaders(cart)),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   /** Also returns the cart's id, which a new phone doesn't know. */
   getCartCount: {
@@ -127,7 +127,7 @@ export const careCart = defineRequests('homecare', {
       token,
     ): Promise<CareCart & { status: number }> =>
       get(buildUrl(`${getBaseUrl()}count`, { cartType }), token, undefined, getOwnerHeaders(owner)),
-    onStored: keepCart,
+    onStored: storeCareCart,
   },
   getCartSlot: {
     command: 'GET_CART_SLOT',

@@ -19,8 +19,8 @@ interface VisitsToBook {
 const CARE = 'care';
 
 /**
- * Called when the answer to a booking that is paid on site was lost: the visits may be booked. Otherwise a patient who
- * goes back and chooses other times would have both.
+ * Called when the answer to a booking that is paid on site was lost: the visits may be booked. If the app forgot them, a
+ * patient who goes back and chooses other times would have both.
  */
 export const rememberUnansweredBooking = ({ thing, method }: VisitsToBook) =>
   rememberUnansweredOrder({ kind: CARE, key: thing.id, request: thing, choice: { method } });

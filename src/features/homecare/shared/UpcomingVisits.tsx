@@ -43,7 +43,7 @@ async function readVisits(id: string) {
   };
 }
 
-/** The upcoming visits at home side by side, and a link to the past ones. Hidden if there are none of both. */
+/** The upcoming visits at home side by side, and a link to the past ones. Hidden if there are neither. */
 export function UpcomingVisits() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

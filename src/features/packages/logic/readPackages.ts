@@ -54,8 +54,8 @@ async function readCards({ sourceId, relatedTo, category }: PackageSource): Prom
 }
 
 /**
- * Reads the health packages of a row. Packages without current prices aren't shown. The list of a clinic already
- * contains the current prices.
+ * Reads the health packages of a row. If the current prices are missing, the row stays empty. The list of a clinic
+ * already contains the current prices.
  */
 export async function readPackages(source: PackageSource): Promise<HealthPackage[]> {
   const { facilityId, sourceId } = source;

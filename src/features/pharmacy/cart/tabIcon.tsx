@@ -10,18 +10,18 @@ const MS = 150;
 /** The cart's icon, which tilts for a moment when products were added or removed. */
 export function CartTabIcon(props: PictureProps) {
   const isStill = usePrefersReducedMotion();
-  const [isNodding, setIsNodding] = useState(false);
-  useEffect(() => localEventEmitter.on('cartWobble', () => setIsNodding(true)), []);
+  const [isTilted, setIsTilted] = useState(false);
+  useEffect(() => localEventEmitter.on('cartWobble', () => setIsTilted(true)), []);
   useEffect(() => {
-    if (!isNodding) return;
-    const timer = setTimeout(() => setIsNodding(false), MS);
+    if (!isTilted) return;
+    const timer = setTimeout(() => setIsTilted(false), MS);
     return () => clearTimeout(timer);
-  }, [isNodding]);
+  }, [isTilted]);
   return (
     <TransitionView
       properties={['transform']}
       ms={MS}
-      style={{ transform: [{ rotate: isNodding && !isStill ? '-20deg' : '0deg' }] }}
+      style={{ transform: [{ rotate: isTilted && !isStill ? '-20deg' : '0deg' }] }}
     >
       <Cart {...props} />
     </TransitionView>

@@ -26,7 +26,7 @@ const { commands: page } = landing;
 const { commands: search } = suggestions;
 const zone = 'Z1,Z2';
 
-type Case = [what: string, asked: () => Promise<unknown>, address: () => string];
+type Case = [description: string, send: () => Promise<unknown>, getUrl: () => string];
 
 test.each<Case>([
   [

@@ -148,7 +148,12 @@ test('a buyer who has spent points that are taken back later has no debt', async
   expect((await books()).points).toEqual({ '9715010000070': 0 });
 });
 
-type Change = [what: string, before: () => unknown, wishes: Parameters<typeof buildOrder>[1], words: RegExp];
+type Change = [
+  description: string,
+  before: () => unknown,
+  options: Parameters<typeof buildOrder>[1],
+  errorText: RegExp,
+];
 test.each<Change>([
   [
     'a product that has just sold out',

@@ -18,7 +18,7 @@ beforeAll(async () => {
 });
 
 test.each<
-  [name: string, select: () => (state: RootState) => unknown, missing: unknown, asked: () => Promise<unknown>]
+  [name: string, select: () => (state: RootState) => unknown, fallback: unknown, send: () => Promise<unknown>]
 >([
   ['all deals', selectors.getTopDealsSelector, [], () => sendRequest(landing.commands.getTopDeals)],
   [

@@ -2,7 +2,7 @@ import type { RootState } from '@/base/store/state';
 import { mayTakeMoney } from '@/features/payment/shared/purchaseAdapter';
 import { ORDER_KIND, type OrderedCart } from '../data/order';
 
-interface PlacedOrder {
+interface OrderBeingPaid {
   skus?: readonly string[];
   taken?: OrderedCart;
 }
@@ -23,7 +23,7 @@ function skusOnPrescription({ epharmacyReducer }: RootState) {
 export function prescribedPacks(state: RootState) {
   const packs: Record<string, number> = {};
   for (const { kind, state: paymentState, thing } of Object.values(state.unsettledPayments)) {
-    const { skus, taken } = thing as PlacedOrder;
+    const { skus, taken } = thing as OrderBeingPaid;
     if (kind !== ORDER_KIND || !mayTakeMoney(paymentState) || skus?.length === 0) continue;
     for (const { sku, quantity } of taken?.lines ?? []) packs[sku] = (packs[sku] ?? 0) + quantity;
   }

@@ -30,7 +30,7 @@ const lastStates = [
 const stateOfStep = ({ title }: TrackingStep) =>
   lastStates.find(([state, text]) => statusKey(title) === state || title === getLocalizedText(text))?.[0];
 
-/** The current state of a delivery: its last reached step, or `fallback` if there are no steps yet. */
+/** The current state of a delivery: its last reached step, or `fallback` as long as no step is reached. */
 export function getCurrentStatus(
   steps: readonly TrackingStep[] = [],
   fallback: { status?: string; deliveryTitle?: string },

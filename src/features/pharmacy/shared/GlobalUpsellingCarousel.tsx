@@ -24,7 +24,7 @@ interface Props {
   /** The subject of the page, such as a speciality as `key`. */
   requestParam: Readonly<Record<string, string>>;
   page: AnalyticsContext['page'];
-  /** Set on the pages of a visit, which show no banners of the pharmacy. */
+  /** Set on the pages of a visit. They have banners of their own, so they don't show those of the pharmacy. */
   visit?: AnalyticsContext['visit'];
 }
 

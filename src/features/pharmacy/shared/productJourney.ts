@@ -10,7 +10,7 @@ const { setWhislistRedirection } = userPreferencesCreators;
 const { setNotifiableSKUForStock } = sessionCreators;
 
 /**
- * Remembers what a guest wants to do with a product, and leads to the sign-in, since it needs an account. For saving, a
+ * Remembers what a guest wants to do with a product, and opens the sign-in, since this needs an account. For saving, a
  * dialog asks first, since users easily press the heart by mistake.
  */
 export function signInForProduct(

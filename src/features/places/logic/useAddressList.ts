@@ -49,7 +49,7 @@ export function useAddressList(params: AddressListParams) {
   // The user may have changed the addresses on the map.
   useOnReturn(addressesQuery.refetch);
   const latestSelection = useRef<SavedAddress>(undefined);
-  // An address that the user adds on the map is selected immediately.
+  // An address that the user adds on the map becomes the latest selection, which the caller gets when the list closes.
   useEffect(
     () =>
       deviceEvents.on(

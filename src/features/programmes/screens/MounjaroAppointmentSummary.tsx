@@ -28,7 +28,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   const t = useText();
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const { query: read, canContinue } = useVisitPrescription(appointmentId);
+  const { query, canContinue } = useVisitPrescription(appointmentId);
   useEffect(
     () =>
       analyticsScreenView({
@@ -42,7 +42,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
 
   const proceed = useMutation(async () => {
     const state = store.getState();
-    const isPrescribed = read.data?.isPrescritptionAllowed === true;
+    const isPrescribed = query.data?.isPrescritptionAllowed === true;
     const skus = itemIds.split(',').filter(Boolean);
     try {
       await sendRequest(updateAppointmentStatus, {
@@ -90,7 +90,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       }
       style={{ gap: 24 }}
       footer={
-        read.data && (
+        query.data && (
           <ThemedSubmitButton
             title={t('MounjaroAppointmentSummary.proceedBtn')}
             disabled={!canContinue || proceed.isPending}
@@ -99,7 +99,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
         )
       }
     >
-      <QueryBody query={read} loading={null}>
+      <QueryBody query={query} loading={null}>
         {visit => <WeightVisitSummary visit={visit} />}
       </QueryBody>
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />

@@ -32,7 +32,7 @@ onSessionEnd(() => skippedOrderIds.clear());
 
 async function fetchSurvey(params: { orderId: string; eventName: string }) {
   if (skippedOrderIds.has(params.orderId)) return undefined;
-  const { data } = await sendRequest(NPSCheck, { params: params, showLoader: false });
+  const { data } = await sendRequest(NPSCheck, { params, showLoader: false });
   if (data?.isFeedback) return undefined;
   const surveyParams = { eventName: params.eventName, userId: getUserId() };
   return (await sendRequest(NPSCommonGet, { params: surveyParams, showLoader: false })).body?.data?.[0];

@@ -30,7 +30,7 @@ export const shoppingValues = {
   callCartAPI: { initial: false, get: 'getIsCallCartAPI', set: 'setcallCartAPI' },
   atpCheckOpted: { initial: false, get: 'getIsAtpCheckOpted', set: 'setIsAtpCheckOpted' },
   cartId: { initial: null as string | null, get: 'getCartId', set: 'setCartId' },
-  /** When the cart has been requested next time, its loading placeholder disappears. */
+  /** The next request of the cart hides the cart's loading placeholder. */
   setShimmerFalse: { initial: false, get: 'shouldShimmerSetFalse', set: 'setShimmeringFalse' },
   /** The next request of the cart lets the cart's icon wobble. */
   shouldWobble: { initial: false, get: 'getShouldWobble', set: 'setShouldWobble' },

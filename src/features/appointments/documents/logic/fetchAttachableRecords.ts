@@ -11,7 +11,6 @@ interface VisitParams {
 const storeRecords = (records: unknown[]) =>
   store.dispatch(userPreferencesCreators.setWaitingRoomRecord(records));
 
-/** The last request. */
 let lastRequest = { key: '' };
 
 /**

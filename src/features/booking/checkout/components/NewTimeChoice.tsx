@@ -35,7 +35,7 @@ export function NewTimeChoice({ booking, cards = [], slot, onChoose, preferredDa
     mode: toMode(booking.selectedSlotResource.consultationType),
     patient: booking.selectedProfile.resource,
     cards,
-    near: preferredDate,
+    preferredDate,
   });
 
   function content() {

@@ -16,12 +16,12 @@ interface Visit {
   patient: Patient;
   /** The patient's insurance cards. Times for which a card pays are marked. */
   cards: readonly InsuranceEntry[];
-  /** The day of the time that was taken. */
-  near?: string;
+  /** The day to show first: that of the time that was taken. */
+  preferredDate?: string;
 }
 
 /** Other free times of the same doctor. */
-export function useOtherTimes({ doctor, clinic, mode, patient, cards, near: preferredDate }: Visit) {
+export function useOtherTimes({ doctor, clinic, mode, patient, cards, preferredDate }: Visit) {
   const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, preferredDate });
   const covers = useQuery(
     cards.length ? getCoverageParams({ patient, doctor, mode }) : null,

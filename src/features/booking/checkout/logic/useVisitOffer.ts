@@ -42,9 +42,9 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     canPay: choice.payer.canPay,
     bookedAppointment: options.bookedAppointment,
     round: identity.renewals,
-    onPriced(answer) {
-      identity.update(answer);
-      void catchAndLog(() => reportPrice(variant, answer));
+    onPriced(pricedAppointment) {
+      identity.update(pricedAppointment);
+      void catchAndLog(() => reportPrice(variant, pricedAppointment));
     },
     onRefused: options.onRefused,
   });

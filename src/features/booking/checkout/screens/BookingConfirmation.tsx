@@ -57,11 +57,11 @@ const productsPage = {
 /** The confirmation of every kind of booking. Its state is reset for another result, and after a reschedule. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
   const { appointmentData, end, isFromReschedule } = params;
-  return <Booking key={[appointmentData?.id, end, isFromReschedule].join()} opened={params} />;
+  return <Booking key={[appointmentData?.id, end, isFromReschedule].join()} initialParams={params} />;
 }
 
 /** The state of a booking, and what the patient can do next. */
-function Booking({ opened: initialParams }: { opened: ConfirmationParams }) {
+function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
   const { query, visit, state, params } = useConfirmation(initialParams);

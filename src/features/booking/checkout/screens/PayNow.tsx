@@ -34,8 +34,8 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   };
   const insuranceId = getExtension(appointmentData?.extension, 'insuranceId');
   // If the card can't be read, the visit can still be paid.
-  const card = useQuery(insuranceId ? { patient: patientId } : null, async params =>
-    (await sendRequest(getPatientsAllInsurance, { params: params })).entry?.find(
+  const card = useQuery(insuranceId ? { patient: patientId } : null, async query =>
+    (await sendRequest(getPatientsAllInsurance, { params: query })).entry?.find(
       ({ resource }) => resource.id === insuranceId,
     ),
   );
@@ -44,8 +44,8 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
     readDoctor({ doctorId }),
   );
   if (doctor.data && !card.isLoading) {
-    const params = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
-    return <Checkout variant={payNowVariant} params={params} />;
+    const checkoutParams = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
+    return <Checkout variant={payNowVariant} params={checkoutParams} />;
   }
   return (
     <Screen

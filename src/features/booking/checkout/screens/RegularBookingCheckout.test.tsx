@@ -22,6 +22,7 @@ import { press } from '../../../../../testing/userActions';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
+const EmptyScreen = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
 const KHALID = '501000007';
 
@@ -53,7 +54,7 @@ beforeEach(async () => {
   await renderScreens([
     ...bookingScreens,
     ...cardScreens,
-    { name: 'VelmoHealthProfile', component: () => null },
+    { name: 'VelmoHealthProfile', component: EmptyScreen },
   ]);
   await signIn(KHALID);
 });

@@ -32,7 +32,8 @@ export function mergeChoice<Name extends string>(
   const addedByOthers = (name: Name) =>
     record.lists[name].filter(text => !knownVersions.some(lists => lists[name].includes(text)));
   if (answer.isNone) return { answer, addedMeanwhile: names.flatMap(addedByOthers) };
-  // If the health profile is completely empty, keep the user's entries: a missing allergy is worse than one too many.
+  // Without any entries and without "none", the stored answer may just be missing, so keep all of the user's entries: a
+  // missing allergy is worse than one too many.
   if (!record.isNone && names.every(name => !record.lists[name].length))
     return { answer, addedMeanwhile: [] };
   const mergedLists = names.map(name => {

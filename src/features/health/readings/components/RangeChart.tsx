@@ -107,7 +107,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
           label={t('HealthProfile.period')}
         />
       )}
-      {/* On charts, time runs from left to right, in Arabic, too. */}
+      {/* On charts, time runs from left to right, even in Arabic. */}
       <LeftToRight fills>
         <View style={styles.row}>
           {renderArrow('previous')}

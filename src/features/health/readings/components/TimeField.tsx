@@ -87,6 +87,6 @@ export function TimeField({ title, time, onChoose }: Props) {
 
 const styles = StyleSheet.create({
   clock: { flex: 2, flexDirection: 'row' },
-  // The hour is to the left of the minute, in Arabic, too.
+  // The hour is to the left of the minute, even in Arabic.
   fromLeft: { flexDirection: 'row-reverse' },
 });

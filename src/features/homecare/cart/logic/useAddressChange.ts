@@ -12,7 +12,7 @@ const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
  * old one.
  */
 export function useAddressChange(
-  { groupsQuery, unavailableIds: missing, bookable }: ReturnType<typeof useVisitGroups>,
+  { groupsQuery, unavailableIds, bookable }: ReturnType<typeof useVisitGroups>,
   /** Called after going back to the old address, since prices differ from place to place. */
   refetchCart: () => void,
 ) {
@@ -20,7 +20,7 @@ export function useAddressChange(
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
   const [previousPlace, setPreviousPlace] = useState<{ address: SavedAddress; offered: readonly string[] }>();
   const hasMoved = !!previousPlace && previousPlace.address.id !== address.id && !groupsQuery.isLoading;
-  const newlyUnavailableIds = hasMoved ? missing.filter(id => previousPlace.offered.includes(id)) : [];
+  const newlyUnavailableIds = hasMoved ? unavailableIds.filter(id => previousPlace.offered.includes(id)) : [];
   return {
     change() {
       setPreviousPlace({ address, offered: bookable.map(({ productId }) => String(productId)) });

@@ -65,8 +65,8 @@ interface HoldParams {
 
 /**
  * Holds times for a patient and opens the checkout. If nothing has changed since the last hold, that one is used again.
- * Resolves to false if the patient stays here, because the times couldn't be held. `refetchTimes` reads the free times
- * again.
+ * Resolves to false if the services are already booked or gone from the cart, or if a request has failed.
+ * `refetchTimes` reads the free times again.
  */
 export function useHold(refetchTimes: () => void) {
   const { navigate, isFocused } = useNavigation();

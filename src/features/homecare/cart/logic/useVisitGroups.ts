@@ -62,7 +62,7 @@ export function useVisitGroups(patientId?: string) {
     details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
   });
   return {
-    /** The services that can still be booked. */
+    /** The services that aren't paid yet, including those that aren't offered at this place. */
     lines: items.map(toLine),
     details,
     /** The services that are paid, and not booked yet. */

@@ -152,7 +152,7 @@ test('services that need two visits get a time for each, and only booked service
   expect(screen.getByText(/^All of this is for Khalid Al Marri\./)).toBeOnTheScreen();
   await press('Choose separate times');
   await says('Is this the right patient?');
-  // The first is in the cart and in the question. Dialysis isn't offered, so the question doesn't name it.
+  // Physiotherapy is in the cart and in the question. Dialysis isn't offered, so the question doesn't name it.
   expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
   expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
   application.gateway.simulatedFailures.push({

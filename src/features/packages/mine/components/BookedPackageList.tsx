@@ -25,14 +25,14 @@ interface Props<Item> {
 
 /** A list of bought packages, either from our clinics or for care at home. */
 export function BookedPackageList<Item extends { bookingId: string }>({
-  query: read,
+  query,
   renderPackage,
   isForWholeFamily,
   explore,
   offers,
 }: Props<Item>) {
   const t = useText();
-  const pull = usePullToRefresh(read);
+  const pull = usePullToRefresh(query);
   const isFamily = useSelector(signedInAccount).userProfileList.length > 1;
   const hint = [
     t(isFamily && !isForWholeFamily ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
@@ -41,7 +41,7 @@ export function BookedPackageList<Item extends { bookingId: string }>({
   ].join(' ');
   return (
     <QueryBody
-      query={read}
+      query={query}
       isEmpty={bought => !bought.length}
       empty={
         <PlaceholderView

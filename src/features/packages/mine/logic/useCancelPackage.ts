@@ -14,7 +14,7 @@ interface Options {
 
 /** Asks the user for a reason, and cancels a package. */
 export function useCancelPackage({ readReasons, cancel, onRequestSent }: Options) {
-  /** The sheet is open while there are reasons. */
+  /** The reasons to choose from. The sheet is open while they are set. */
   const [reasons, setReasons] = useState<readonly string[]>();
   const [selectedValue, setSelectedValue] = useRestorableState<string>('reason');
   const openingSheet = useMutation(() => readReasons().then(setReasons, errorToast));

@@ -27,8 +27,8 @@ export const findBookingPatient = (booking: Booking) =>
   });
 
 /**
- * The same as a hook. Pass `knownPatientId` if the screen was opened for a certain patient. Links don't contain the
- * patient.
+ * `findBookingPatient` as a hook. Pass `knownPatientId` if the screen was opened for a certain patient. Links don't
+ * contain the patient.
  */
 export function useBookingPatient(booking?: Booking, knownPatientId?: string) {
   const { data, ...query } = useQuery(

@@ -20,10 +20,10 @@ import { usePartnerCheckout } from '../logic/usePartnerCheckout';
 export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesCheckoutScreen'>) {
   const t = useText();
   const checkout = usePartnerCheckout(params);
-  const { offer, member, paymentOptions, problems: setbacks, isAtClinic, isGuest } = checkout;
+  const { offer, member, paymentOptions, problems, isAtClinic, isGuest } = checkout;
   return (
     <CheckoutFrame
-      problems={setbacks}
+      problems={problems}
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
@@ -52,7 +52,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
             }))}
             method={checkout.method}
             onSelect={checkout.choose}
-            isMethodMissing={setbacks.missingChoice === 'way to pay'}
+            isMethodMissing={problems.missingChoice === 'way to pay'}
             cards={paymentOptions.cards}
             selectedCard={paymentOptions.selected}
             onCardsChange={paymentOptions.choose}
@@ -88,11 +88,11 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
           referrerPage="package_checkout_screen"
         />
       )}
-      <View {...setbacks.getFieldProps('place')}>
+      <View {...problems.getFieldProps('place')}>
         <VisitPlace checkout={checkout} />
       </View>
       {!isAtClinic && (
-        <View {...setbacks.getFieldProps('time')}>
+        <View {...problems.getFieldProps('time')}>
           <VisitTime checkout={checkout} />
         </View>
       )}

@@ -21,7 +21,10 @@ export interface DocumentPhoto {
   attachment?: Attachment;
 }
 
-/** The fields of the identity document. Each kind of document has its own fields, so the user can change the kind. */
+/**
+ * The fields of the identity document. Each kind of document has its own fields, so no input is lost when the user
+ * changes the kind.
+ */
 export interface DocumentForm
   extends
     Record<NumberField, string>,

@@ -11,7 +11,7 @@ import {
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { FieldErrorContext } from '@/components/fields/fieldProblemContext';
+import { FieldErrorContext } from '@/components/fields/fieldErrorContext';
 import { FieldError } from './FieldError';
 
 interface Props {

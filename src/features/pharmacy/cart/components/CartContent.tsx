@@ -98,13 +98,13 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
           )}
           {index === firstRx &&
             [{ items: waitingForVisit, visit }, { items: toConsult }].map(
-              ({ items, visit: endedVisit }, key) =>
+              ({ items, visit: visitToContinue }, key) =>
                 items.length > 0 && (
                   <View key={key} style={notices.offer}>
                     <ConsultationOffer
                       itemIds={items.map(({ sku }) => sku).join(',')}
                       referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
-                      visit={endedVisit}
+                      visit={visitToContinue}
                     />
                   </View>
                 ),

@@ -147,7 +147,7 @@ export function useOpenCheckout({ delivery, page, hasOffer }: OpenCheckoutParams
     skipOffer: () => void mutation.mutate(() => continueToCheckout(undefined, true)),
     removeAndContinue: (items: readonly CartItem[]) =>
       void mutation.mutate(async () => continueToCheckout(await removeCartRows(items))),
-    /** The attached prescription names these products too. */
+    /** Call this if the attached prescription names these products too. */
     reusePrescription: (items: readonly CartItem[]) =>
       void mutation.mutate(async () => {
         addToPrescriptionPages(skusOf(items));

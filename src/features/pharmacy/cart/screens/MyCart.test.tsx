@@ -87,8 +87,8 @@ test('if a product has several rows, each row changes separately', async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
     const answer = await fetch(address, init);
     if (!/cart\/v2/.test(String(address))) return answer;
-    const body = await answer.json();
-    return Response.json({ ...body, body: split(body.body) });
+    const response = await answer.json();
+    return Response.json({ ...response, body: split(response.body) });
   });
   await openCart();
   const pressInRow = async (name: string | RegExp, row: number) => {

@@ -28,16 +28,19 @@ function removePrescription({ prescription }: OrderedCart) {
   if (prescription?.erxId === getCartState(store.getState()).pomErxId) forgetPrescription();
 }
 
-/** The ordered products have left the cart. Later products are another order, even if they are the same. */
+/**
+ * Call this when the ordered products have left the cart. Products that are added later belong to another order, even
+ * if they are the same.
+ */
 export function separateOrderFromCart(order: ShopOrder) {
   for (const payment of openPaymentsFor(ORDER_KIND, order.orderId))
     savePayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
 }
 
 /**
- * Puts the products back if they have left the cart, so that the buyer could order others while a bank was checking the
- * payment. If the cart has another prescription by now, that one stays: an order can have only one, so the cart asks
- * for the prescription of the returned products again.
+ * Puts the products of a failed order back into the cart. They may have left the cart, since the buyer could order
+ * others while a bank was checking the payment. If the cart has another prescription by now, that one stays: an order
+ * can have only one, so the cart asks for the prescription of the returned products again.
  */
 async function putBack({ taken, skus }: ShopOrder) {
   const { lines, prescription } = taken!;

@@ -43,7 +43,10 @@ function ifRefused(error: ApiError): undefined {
   if (isTransientError(error)) throw error;
 }
 
-/** An earlier order can contain the same products. A shorter time could miss the right order. */
+/**
+ * The highest age of an order whose answer was lost. An older order can contain the same products by chance. With a
+ * lower limit, the right order could be missed.
+ */
 const LOST_MS = 24 * 60 * 60_000;
 
 /** Whether at least the wanted quantity of each product is available. */

@@ -36,7 +36,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const t = useText();
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
-  const [seenShortage, setSeenShortage] = useState('');
+  const [closedShortage, setClosedShortage] = useState('');
   const checkout = usePharmacyCheckout(params);
   const { cart, payment, notice, isWorking } = checkout;
   const { userId } = useSelector(signedInAccount);
@@ -61,7 +61,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   };
   function orderOrShowObstacle() {
     const { obstacle } = checkout;
-    if (obstacle === 'shortage') setSeenShortage('');
+    if (obstacle === 'shortage') setClosedShortage('');
     else if (obstacle === 'address') setIsChoosingAddress(true);
     else if (obstacle) scrollToField(obstacle);
     else void placeOrder(checkout.order);
@@ -144,8 +144,8 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       {shownCart && (
         <ShortageSheet
           cart={shownCart}
-          closedShortage={seenShortage}
-          onCloseShortage={setSeenShortage}
+          closedShortage={closedShortage}
+          onCloseShortage={setClosedShortage}
           isEverydayCart={!params.cartId}
           onChange={checkout.refetchPrice}
         />

@@ -232,7 +232,7 @@ describe('a product that arrives in two packages:', () => {
     await open('MyOrders');
     setUserZone({ data: ['DXB'] });
     const params = { ...buildOrder(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
-    const { order_id } = (await sendRequest(createOrder, { params: params })).body!;
+    const { order_id } = (await sendRequest(createOrder, { params })).body!;
     return order_id;
   }
   afterEach(() => setUserZone({ data: [] }));
@@ -362,7 +362,7 @@ test("a prescription medicine from the cart can be tracked, and its order's page
   const cart = await addToCart('14111');
   state.carts[cart.cart_id]!.prescribed = ['14111'];
   const params = { ...buildOrder(cart, { method: 'COD' }), erx_id: 'ERX1' };
-  const { order_id } = (await sendRequest(createOrder, { params: params })).body!;
+  const { order_id } = (await sendRequest(createOrder, { params })).body!;
   await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
   await advanceClock(1000);
   expectText('Order received');
@@ -425,10 +425,10 @@ test('a buyer who repeats an order beyond the stock sees which product is limite
 });
 
 test.each([
-  ['that waits for its money', 'Pending', true, 0],
+  ['that is unpaid', 'Pending', true, 0],
   ['that is paid', 'New', true, 1],
   ['of which only a free pack is left', 'New', false, 0],
-])('in an order %s, single products can be cancelled: %s', async (_, order_status, cancellable, times) => {
+])('whether single products can be cancelled in an order %s', async (_, order_status, cancellable, times) => {
   const line = { sku_id: '21331', name: 'Zinc', qty: 2, list_price: 10, price: 10, cancellable };
   const package_details = [{ name: 'Today', package_status: order_status, cancellable: true, items: [line] }];
   answerOrder({ order_id: '1', order_status, cancel_order: true, package_details });
@@ -443,7 +443,7 @@ test.each([
   ['in the care programme', 'MyOrderDetails', 'ERX410002', prescriptionPage],
   ['in the care programme, before the last consultation,', 'MyOrders', 'ERX410001', prescriptionPage],
   ['at any other visit', 'MyOrders', 'ERX400001', { name: 'TabBar', params: { screen: 'Cart' } }],
-])('a prescription from %s is ordered again on the right page: %s', async (_, page, erxId, next) => {
+])('a prescription written %s is ordered again on the right page: %s', async (_, page, erxId, next) => {
   const row = { price: 10, listPrice: 20, quantity: 1, kind: 'RX' as const };
   application.gateway.state.placedOrders.push({
     id: '710000',
@@ -506,7 +506,7 @@ test.each<[PaymentState, string]>([
 test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
-])('a buyer who repeats an order of which %s is sold out sees the result', async (_, soldOutSkus, text) => {
+])('a buyer who repeats an order sees the result if %s is sold out', async (_, soldOutSkus, text) => {
   for (const sku of soldOutSkus) application.gateway.state.productChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await press('Order again');

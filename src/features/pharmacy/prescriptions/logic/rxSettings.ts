@@ -38,7 +38,7 @@ interface RxSettings {
   remove: (documentId: string, draft: RxDraft) => Promise<unknown>;
 }
 
-/** The current time in seconds, in ISO format. */
+/** The current time in ISO format, without milliseconds. */
 export const getTimestamp = () => `${new Date().toISOString().slice(0, 19)}Z`;
 
 const prescriptionTexts = ['uploadRX.imgPikerTitle', 'uploadRX.imgPikerDescription'] as const;

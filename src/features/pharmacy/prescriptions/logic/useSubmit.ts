@@ -117,7 +117,7 @@ interface Options extends ReturnType<typeof usePatient> {
   referrerPage?: string;
 }
 
-/** Sends a prescription, as soon as everything is complete. */
+/** Sends a prescription, unless a required field is missing. */
 export function useSubmit(
   kind: RxKind,
   { patient, isGuest, userId, delivery, payment, referrerPage }: Options,

@@ -25,11 +25,11 @@ test.each<
   ['a product without a known stock is selected', {}, 9, undefined, [true, false]],
   ["a sold-out product can't be selected", { availableStock: 0 }, 0, true, [false, true]],
   ["a product that the buyer has deselected isn't selected", { quantity: 3 }, 0, false, [false, false]],
-])('%s', (_, given, inCart, isMarked, expected) => {
+])('%s', (_, fields, inCart, selection, expected) => {
   const [entry] = getFbtEntries(
-    [product('A', given)],
+    [product('A', fields)],
     inCart ? [{ sku: 'A', quantity: inCart }] : [],
-    isMarked === undefined ? {} : { A: isMarked },
+    selection === undefined ? {} : { A: selection },
   );
   expect([entry!.isSelected, entry!.isAtLimit]).toEqual(expected);
 });

@@ -50,7 +50,7 @@ export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMi
   const entries =
     product && relatedProducts.length ? getFbtEntries([product, ...relatedProducts], cart, selection) : [];
   const selectedProducts = entries.filter(({ isSelected }) => isSelected).map(entry => entry.product);
-  // Lenses count twice: one for each eye.
+  // If the eyes need different powers, the lenses count as two products.
   const productsToAdd = selectedProducts.flatMap(other =>
     lenses.isOptical && other === product ? lenses.powerOfEyes.map(power => getLens(product, power)) : other,
   );

@@ -40,7 +40,10 @@ export function useLenses(product?: ProductDetails) {
       // The field for the right eye disappears, so its power is reset.
       if (!isOn) setSelectedPowers(([left]) => [left]);
     },
-    /** Returns the power for each eye. If a power is missing, marks its field and returns undefined. */
+    /**
+     * Returns the selected powers: one for both eyes, or one for each eye. If a power is missing, marks its field and
+     * returns undefined.
+     */
     validatePowers(): string[] | undefined {
       if (isComplete) return powerOfEyes.flatMap(power => power ?? []);
       // Report the error only once, until the buyer has corrected it.
