@@ -1,5 +1,5 @@
 const bookingId = 'HC700007';
-const thing = {
+const paidVisits = {
   id: bookingId,
   isHeld: false,
   bookingId,
@@ -17,7 +17,7 @@ export const careParams = {
   HomecareCheckout: { tempID: bookingId },
   PaymentScreen: { appointmentData: { bookingId, totalAmountOfAllServices: 120 } },
   BookingConfirmation: { bookingId, end: 'unpaid' },
-  OrderFailed: { end: 'gone', thing },
+  OrderFailed: { end: 'paidOrderGone', paidVisits },
   HomecareAppointmentDetails: { id: bookingId },
   RescheduleHomecareAppointment: { bookingID: bookingId },
 };

@@ -18,7 +18,7 @@ interface Gateway {
   now: () => number;
   tokenSeconds: TokenSeconds;
   simulatedFailures: SimulatedFailure[];
-  hasOtherForms: boolean;
+  usesAlternativeFormats: boolean;
   reset: () => void;
 }
 
@@ -88,7 +88,7 @@ export function devTools(app: Hono, gateway: Gateway) {
   // { "on": true } lets services answer with other words and formats, as far as they are free to do so.
   app.put('/dev/other-forms', async context => {
     const { on }: { on: boolean } = await context.req.json();
-    gateway.hasOtherForms = on;
+    gateway.usesAlternativeFormats = on;
     return context.json({ on });
   });
 

@@ -65,13 +65,13 @@ export function createGateway(options: GatewayOptions = {}) {
     state: options.state ?? seedState(clock()),
     tokenSeconds: { ...initialSeconds },
     simulatedFailures: [] as SimulatedFailure[],
-    hasOtherForms: false,
+    usesAlternativeFormats: false,
     now: clock,
     reset() {
       gateway.state = seedState(clock());
       gateway.tokenSeconds = { ...initialSeconds };
       gateway.simulatedFailures = [];
-      gateway.hasOtherForms = false;
+      gateway.usesAlternativeFormats = false;
     },
   };
 
@@ -95,7 +95,7 @@ export function createGateway(options: GatewayOptions = {}) {
     return {
       state: gateway.state,
       tokenSeconds: gateway.tokenSeconds,
-      hasOtherForms: gateway.hasOtherForms,
+      usesAlternativeFormats: gateway.usesAlternativeFormats,
       now: clock(),
       country,
       realm: `pellio-${country.toLowerCase()}`,

@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono';
 import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { patientIdsOf } from './accounts.ts';
 import { getRequestCheck, getAnswerFilter } from './contracts.ts';
-import { toOtherForm, toOtherStatus } from './contracts/otherForms.ts';
+import { toAlternativeFormat, toAlternativeStatus } from './contracts/alternativeFormats.ts';
 import type { Account, Message } from './records.ts';
 import { incomplete, notYours, Refusal, refuse, type LocalizedText } from './refusals.ts';
 import type { State } from './state.ts';
@@ -21,7 +21,7 @@ export interface Call {
   now: number;
   tokenSeconds: TokenSeconds;
   /** Whether answers use other number formats, status words and empty values that the services are free to choose. */
-  hasOtherForms: boolean;
+  usesAlternativeFormats: boolean;
   /** Each market has its own login service. */
   realm: string;
   country: 'AE' | 'SA';
@@ -138,11 +138,11 @@ export function createRouters(app: Hono, toCall: (context: Context) => Promise<C
       const findMissingFields = getRequestCheck(method.toUpperCase(), normalizePath(address));
       app.on(method.toUpperCase(), normalizePath(address), async context => {
         let translate: Call['translate'] = ({ en }) => en;
-        let hasOtherForms = false;
+        let usesAlternativeFormats = false;
         try {
           const call = await toCall(context);
           if (call.pathParams.realm && call.pathParams.realm !== call.realm) return context.notFound();
-          ({ translate, hasOtherForms } = call);
+          ({ translate, usesAlternativeFormats } = call);
           const authorizedCall = authorize(call);
           const missing = findMissingFields(allFieldsOf(context, call));
           if (missing.length) throw incomplete(missing);
@@ -150,11 +150,14 @@ export function createRouters(app: Hono, toCall: (context: Context) => Promise<C
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
           if (status >= 300) return json(status, body);
-          const filteredBody = filterAnswer(body, hasOtherForms) ?? null;
-          return json(status, hasOtherForms ? toOtherForm(filteredBody) : filteredBody);
+          const filteredBody = filterAnswer(body, usesAlternativeFormats) ?? null;
+          return json(status, usesAlternativeFormats ? toAlternativeFormat(filteredBody) : filteredBody);
         } catch (error) {
           if (error instanceof Refusal)
-            return json(hasOtherForms ? toOtherStatus(error.status) : error.status, error.body(translate));
+            return json(
+              usesAlternativeFormats ? toAlternativeStatus(error.status) : error.status,
+              error.body(translate),
+            );
           throw error;
         }
       });

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
 import { openSession, startApplication } from '../testing/application';

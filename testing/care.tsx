@@ -2,12 +2,12 @@ import { Text } from 'react-native';
 import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { blockSlot } from '@/features/homecare/data/bookings';
 import { getMainCartSlot } from '@/features/homecare/data/cart';
 import { getSelectedTime } from '@/features/homecare/logic/getSelectedTime';
 import { careResultScreens, careScreens } from '@/features/homecare/routes';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 const Home = () => <Text>Home</Text>;
 

@@ -1,11 +1,11 @@
 import { slices } from '@/app/start/data';
 import { declarations, getSignalName } from '@/base/store/declarations';
-import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
 import { activePatientId } from '@/base/store/patient';
 import { createRootReducer } from '@/base/store/reducer';
 import { createSignalAction } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { createStoreParts } from '@/base/store/storeParts';
 
 // `forgetUser` keeps only the area of the address. The server may not know yet whose push messages have to end.

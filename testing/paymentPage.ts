@@ -1,5 +1,5 @@
 import { act, waitFor } from '@testing-library/react-native';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { PageViewProps } from '@/platform/payments/types';
 import type { createGateway } from '../gateway/gateway';
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AppProviders } from '@/app/start/AppProviders';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 
 /** Renders these screens as the app does, with the first one open. Create the store first. */
 export async function renderScreens(screens: readonly ScreenEntry[]) {

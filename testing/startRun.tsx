@@ -2,9 +2,9 @@ import { render } from '@testing-library/react-native';
 import { App } from '@/app/start/App';
 import { initializeApp } from '@/app/start/initializeApp';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 
 /** Answers the questions of the first start, so that the app opens the home screen. */
 export function chooseMarket(country: 'AE' | 'SA' = 'AE') {

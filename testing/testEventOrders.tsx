@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 import { endWith } from '@/base/helpers/sessionBound';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { isPageShown } from '@/platform/payments/hostedPage';
@@ -202,7 +202,7 @@ function getMoneyOutcomes() {
     if (books.refunds.some(refund => refund.reference === reference)) return 'returned';
     if (isActive(orders[reference]!.appointmentId)) return 'paid';
     const isOwed = allOpenPayments().some(
-      payment => payment.order.reference === reference && payment.state === 'owed',
+      payment => payment.paymentOrder.reference === reference && payment.state === 'refundDue',
     );
     return isOwed ? 'lost' : 'kept for nothing';
   });

@@ -25,16 +25,16 @@ setContentBlocks(async () => () => <Text>{sampleText('Blocks of editors', 'أق�
 export default function ScreenFrame() {
   const tokenized = useTokenizedTheme();
   const states = {
-    loading: { isLoading: true },
-    offline: { isLoading: false, error: { errorCode: 'NETWORK_ERR' } },
-    failed: { isLoading: false, error: { errorCode: 500 } },
-    read: { isLoading: false, data: [sampleText('Blood test', 'فحص دم')] },
-    empty: { isLoading: false, data: [] },
+    loading: { isFetching: true },
+    offline: { isFetching: false, error: { errorCode: 'NETWORK_ERR' } },
+    failed: { isFetching: false, error: { errorCode: 500 } },
+    read: { isFetching: false, data: [sampleText('Blood test', 'فحص دم')] },
+    empty: { isFetching: false, data: [] },
   };
   const items = [sampleText('Blood test', 'فحص دم'), sampleText('Vaccination', 'تطعيم')].map(id => ({ id }));
   const handlers = { refetch: noop, fetchNextPage: noop };
   const pages = {
-    loading: { isLoading: true },
+    loading: { isFetching: true },
     growing: { data: { items }, hasNextPage: true, isFetchingNextPage: true },
     'cut short': { data: { items }, hasNextPage: true, nextPageError: { errorCode: 500 } },
     empty: { data: { items: [] } },
@@ -75,7 +75,7 @@ export default function ScreenFrame() {
             <PagedList
               query={
                 {
-                  isLoading: false,
+                  isFetching: false,
                   isFetchingNextPage: false,
                   hasNextPage: false,
                   ...handlers,

@@ -39,9 +39,9 @@ export function getOrCreateCart(call: VisitorCall) {
   return cart.id ? cart : createCart(call, cart.owner);
 }
 
-/** Gives a changed cart a new id if `hasOtherForms` is on, since no service promises that the id stays the same. */
-export function withNewId({ hasOtherForms, state }: VisitorCall, cart: Cart) {
-  if (!hasOtherForms) return cart;
+/** Gives a changed cart a new id if `usesAlternativeFormats` is on: no service promises that the id stays the same. */
+export function withNewId({ usesAlternativeFormats, state }: VisitorCall, cart: Cart) {
+  if (!usesAlternativeFormats) return cart;
   delete state.carts[cart.id];
   cart.id = randomUUID();
   state.carts[cart.id] = cart;
@@ -124,5 +124,5 @@ export function emptyCart(state: VisitorCall['state'], { cartId, lines }: Placed
 }
 
 /** Whether a cart's order only waits for its payment. */
-export const isWaiting = (call: VisitorCall, order?: PlacedOrder) =>
+export const isPaymentPending = (call: VisitorCall, order?: PlacedOrder) =>
   !!order && stateOf(call.state, order, call.now) === 'PENDING';

@@ -7,7 +7,7 @@ import type { PatientCall } from '../routers.ts';
 import { findDeliveryZones } from '../seed/places.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
 import { cashPayment, priceCart, type CartPrice } from './cartLines.ts';
-import { getCart, emptyCart, isWaiting, findOrderOfCart } from './carts.ts';
+import { getCart, emptyCart, isPaymentPending, findOrderOfCart } from './carts.ts';
 import { getCouponFault } from './coupons.ts';
 import { getDeliveryAddress } from './getDeliveryAddress.ts';
 import { saveFriendsCode } from './invitations.ts';
@@ -172,7 +172,7 @@ export function placeOrder(call: PatientCall, cartId: string, request: OrderRequ
   const payment = getPayment(call, cart, cartPrice.total, request);
   // Keep a started payment if products and amounts are the same. The address and the delivery time may have changed.
   const openReference =
-    isWaiting(call, existingOrder) && isSamePayment(call, existingOrder!, cart, payment)
+    isPaymentPending(call, existingOrder) && isSamePayment(call, existingOrder!, cart, payment)
       ? existingOrder!.reference
       : undefined;
   if (existingOrder?.reference && !openReference) state.orders[existingOrder.reference]!.state = 'FAILED';

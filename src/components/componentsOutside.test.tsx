@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Platform, StatusBar, Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useCurrentLocation } from '@/features/places/shared/useCurrentLocation';
 import { withLocation } from '@/features/places/shared/withLocation';
 import { startApplication } from '../../testing/application';

@@ -1,7 +1,7 @@
 import { search } from '@/features/doctors/data/search';
 import { careCart, createCart } from '@/features/homecare/data/cart';
 import { partnerPackages } from '@/features/packages/data/partnerPackages';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { createExamples } from './examples';
 
 const userId = '9715010000000';

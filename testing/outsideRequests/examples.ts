@@ -1,9 +1,9 @@
 import { getSlotsOfSignal } from '@/base/store/declarations';
-import { store } from '@/base/store/handle';
 import { parseSignalName, type RequestState } from '@/base/store/signals';
+import { store } from '@/base/store/store';
 import type { Requests } from '@/server/network/defineRequests';
 import type { CommandCreator, RequestRows } from '@/server/network/requestRow';
-import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
+import { velmoBaseInterceptorForAPI } from '@/server/network/sendRequest';
 
 /** An example of a request that only pages outside this repository send. */
 export interface RequestExample {

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { accountPage } from '@/features/account/data/accountPage';
 import { notificationSettings } from '@/features/account/data/notificationSettings';
 import { banners } from '@/features/activities/data/banners';

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { cart } from '@/features/pharmacy/data/cart';
 import { categories } from '@/features/pharmacy/data/categories';
 import { checkout } from '@/features/pharmacy/data/checkout';
@@ -12,7 +12,7 @@ import { wishList } from '@/features/pharmacy/data/wishList';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { addresses } from '@/features/places/data/addresses';
 import { locations } from '@/features/places/data/locations';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { buildOrder } from '../pharmacyOrder';
 import { createExamples, type RequestExample } from './examples';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { isHeld } from '../../gateway/homecare/slots';
 import { homecareScreens, holdFirstFreeTime } from '../care';

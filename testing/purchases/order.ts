@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { orderPlacedScreens, shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { orderPage } from '@/features/pharmacy/orders/routes';
 import { addToCart } from '@/features/pharmacy/shared/cart';

@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getPackageDetails } from '@/features/packages/data/packages';
 import { getCareviaPackages } from '@/features/packages/data/partnerPackages';
 import {
@@ -9,7 +9,7 @@ import {
   partnerConfirmation,
   partnerScreens,
 } from '@/features/packages/routes';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { PackageBooking } from '../../gateway/packages/records';
 import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
 import { tabsWithHomeScreens } from '../booking';

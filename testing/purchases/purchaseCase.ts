@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { RouteName } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { createGateway } from '../../gateway/gateway';
 import { press } from '../userActions';
 

@@ -28,7 +28,7 @@ ${repeatLines(REQUESTS, row => {
 });`,
   'Made.tsx': `
 import { Text } from 'react-native';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useText } from '@/base/texts/text';
 import { made } from './data';
 export const Made = () => <Text onPress={() => sendRequest(made.commands.row0, { params: '' })}>{useText()('Made${feature}.row0')}</Text>;`,

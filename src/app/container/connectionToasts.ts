@@ -1,8 +1,8 @@
 import { ALERT_TOAST, ALERT_TOAST_ERROR, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 

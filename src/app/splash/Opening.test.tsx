@@ -1,10 +1,10 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { App } from '@/app/start/App';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { showLoader } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { persistor, store } from '@/base/store/store';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';

@@ -3,7 +3,7 @@ import { imageCache } from '@/platform/images';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { NEXT_ENTRY_KEY, readNextEntry, type SplashEntry } from './display';
 
 interface Answer {

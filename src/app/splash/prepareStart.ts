@@ -1,8 +1,8 @@
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import { prepareFirstScreen } from '@/features/home/shared/firstScreen';
 import { device } from '@/platform/device';
 import { flagService } from '@/platform/flags';

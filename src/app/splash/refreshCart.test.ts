@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCart, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';

@@ -1,6 +1,6 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { chooseDisplay, type Display } from './display';
 import { callGetDynamicSplash } from './dynamicSplash';
 

@@ -1,5 +1,5 @@
 import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { isAfterRestart } from '@/platform/restart';
 import { refreshTokens } from '@/server/network/refresh';
 import { expireSession } from '@/server/network/sessionExpiry';

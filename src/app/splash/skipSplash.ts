@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getImmediateFirstScreen } from '@/features/home/shared/firstScreen';
 import { isAfterRestart } from '@/platform/restart';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { changeProfiles } from '@/features/person/data/profileList';
 import { withExtensions } from '../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../testing/application';

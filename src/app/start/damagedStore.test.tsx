@@ -1,12 +1,12 @@
 import { render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { persistor, store } from '@/base/store/store';
 import { getHPOnboardingData } from '@/features/health/data/healthOnboarding';
 import { savePayment } from '@/features/payment/data/openPayments';
 import { addToCart } from '@/features/pharmacy/shared/cart';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { startSession } from '@/server/session/start';
 import { signIn, startApplication } from '../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../testing/clock';
@@ -72,11 +72,11 @@ beforeAll(async () => {
   await unmount();
   savePayment('1', {
     kind: 'visit',
-    thing: {
+    order: {
       appointment: { resourceType: 'Appointment', id: '1', status: 'booked', participant: [] },
       booking: {},
     },
-    order: { reference: 'order-1' },
+    paymentOrder: { reference: 'order-1' },
     method: 'card',
     state: 'opened',
     since: Date.now(),

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { declarations, findWorker } from '@/base/store/declarations';
-import { store } from '@/base/store/handle';
 import { parseCommandName } from '@/base/store/signals';
 import type { SlotKey } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import * as featureCommands from '@/server/network/featureCommands';
 import type { RequestRows } from '@/server/network/requestRow';
 import { startApplication } from '../../../testing/application';

@@ -1,8 +1,8 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { userZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { localCart, quantityInCart } from '@/features/pharmacy/data/localCart';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';

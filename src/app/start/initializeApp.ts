@@ -1,5 +1,5 @@
 import { acrossSessions } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { loadFonts } from '@/base/theme/fonts';
 import { readRestart } from '@/platform/restart';

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { createSlotTakenError } from '@/features/booking/shared/bookingFailure';
 import { addToCart } from '@/features/pharmacy/shared/cart';

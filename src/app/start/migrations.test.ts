@@ -22,12 +22,14 @@ const oldEntry = {
 test('a payment from the first version becomes a payment for a visit', () => {
   const migrate = (entry: object) =>
     readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!.value;
-  const { appointment, booking, isUnderway: _, ...payment } = oldEntry.value[500001];
+  const { appointment, booking, order, method, card } = oldEntry.value[500001];
   const migratedPayment = {
-    ...payment,
     kind: 'visit',
     id: '500001',
-    thing: { appointment, booking },
+    order: { appointment, booking },
+    paymentOrder: order,
+    method,
+    card,
     state: 'opened',
     since: 0,
     begunAt: 0,
@@ -48,19 +50,22 @@ test.each([
   ['paid', { isUnderway: false, isUndecided: true, isPaid: true }],
   ['atBank', { isUnderway: false, isUndecided: true }],
   ['atBank', { isUnderway: false, isDone: true }],
-  ['reported', { isUnderway: true, isDone: true }],
+  ['successReported', { isUnderway: true, isDone: true }],
   ['opened', { isUnderway: true, isUndecided: true }],
-  ['asking', { isUnderway: false, isAsking: true }],
+  ['awaitingConsent', { isUnderway: false, isAsking: true }],
   ['left', { isUnderway: false, isUndecided: false, isAsking: false }],
 ])('the flags of a former version become the state "%s"', (state, flags) => {
-  const payment = { kind: 'visit', thing: {}, order: { reference: 'r-1' }, method: '', begunAt: 5 };
-  const entry = { value: { 'visit 1': { ...payment, ...flags } }, version: 1 };
+  const payment = { kind: 'visit', method: '', begunAt: 5 };
+  const [thing, order] = [{}, { reference: 'r-1' }];
+  const entry = { value: { 'visit 1': { ...payment, thing, order, ...flags } }, version: 1 };
   const migratedEntry = readEntry(
     { get: () => JSON.stringify(entry) } as never,
     'unsettledPayments',
     migrations,
   )!;
-  expect(migratedEntry.value).toEqual({ 'visit r-1': { ...payment, id: '1', state, since: 5 } });
+  expect(migratedEntry.value).toEqual({
+    'visit r-1': { ...payment, id: '1', order: thing, paymentOrder: order, state, since: 5 },
+  });
 });
 
 test('a payment that was stored under its order keeps all its data', () => {
@@ -88,8 +93,47 @@ test('a payment that was stored under its order keeps all its data', () => {
   )!;
   const payments = openPaymentsPart.restore!(migratedEntry.value as OpenPayments);
   expect(payments).toEqual({
-    'care r-1': { ...entry.value['care 6f1c-4d'], id: '6f1c-4d' },
-    'order r-2': { ...entry.value['order 710001'], id: '710001' },
+    'care r-1': {
+      kind: 'care',
+      id: '6f1c-4d',
+      order: heldBooking,
+      paymentOrder: paymentOf('r-1'),
+      state: 'left',
+      ...times,
+    },
+    'order r-2': {
+      kind: 'order',
+      id: '710001',
+      order,
+      paymentOrder: paymentOf('r-2'),
+      state: 'refundDue',
+      ...times,
+    },
+  });
+});
+
+test('payments with the former names of fields, states and results are still known', () => {
+  const payment = { kind: 'visit', id: '1', method: 'payviacards', since: 5, begunAt: 5 };
+  const [thing, order, instead] = [{ id: '1' }, { reference: 'r-1' }, { slot: '2' }];
+  const entry = {
+    value: {
+      'visit r-1': { ...payment, thing, order, state: 'owed', wish: '5f0c', instead },
+      'visit r-2': { ...payment, thing, order, state: 'unheard', end: 'open', isGivenUp: true },
+      'visit r-3': { ...payment, thing, order, state: 'unheard', end: 'paid' },
+      'visit r-4': null,
+    },
+    version: 6,
+  };
+  const migratedEntry = readEntry(
+    { get: () => JSON.stringify(entry) } as never,
+    'unsettledPayments',
+    migrations,
+  )!;
+  const renamed = { ...payment, order: thing, paymentOrder: order };
+  expect(openPaymentsPart.restore!(migratedEntry.value as OpenPayments)).toEqual({
+    'visit r-1': { ...renamed, state: 'refundDue', requestFingerprint: '5f0c', exchangeRequest: instead },
+    'visit r-2': { ...renamed, state: 'ended', end: 'atBank', isGivenUp: true },
+    'visit r-3': { ...renamed, state: 'ended', end: 'paid' },
   });
 });
 

@@ -1,5 +1,5 @@
+import { isRecord } from '@/base/helpers/json';
 import type { Migration } from '@/base/store/storedEntries';
-import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
 
 interface VisitPayment {
   order: object;
@@ -10,7 +10,17 @@ interface VisitPayment {
   isUnderway: boolean;
 }
 
-interface FlaggedPayment extends Omit<Payment, 'state' | 'since'> {
+/** A payment as former versions stored it. A migration must not change with today's `Payment`. */
+interface FormerPayment {
+  kind: string;
+  thing: object;
+  order: { reference: string };
+  card?: string;
+  method: string;
+  begunAt: number;
+}
+
+interface FlaggedPayment extends FormerPayment {
   isNew?: boolean;
   isPaid?: boolean;
   isUndecided?: boolean;
@@ -19,14 +29,7 @@ interface FlaggedPayment extends Omit<Payment, 'state' | 'since'> {
   isAsking?: boolean;
 }
 
-function getPaymentState({
-  isNew,
-  isPaid,
-  isUndecided,
-  isUnderway,
-  isDone,
-  isAsking,
-}: FlaggedPayment): PaymentState {
+function getPaymentState({ isNew, isPaid, isUndecided, isUnderway, isDone, isAsking }: FlaggedPayment) {
   if (isNew) return 'new';
   if (isPaid) return 'paid';
   if (isUndecided && !isUnderway) return 'atBank';
@@ -34,6 +37,41 @@ function getPaymentState({
   if (isUnderway) return 'opened';
   return isAsking ? 'asking' : 'left';
 }
+
+/** The current names of the states and results of payments. Those that aren't listed have kept their names. */
+const paymentNames: Record<string, string> = {
+  owed: 'refundDue',
+  reported: 'successReported',
+  asking: 'awaitingConsent',
+  unheard: 'ended',
+  open: 'atBank',
+  unseen: 'notFound',
+  broken: 'pageFailed',
+  dearer: 'priceChanged',
+  lost: 'unpaidOrderGone',
+  gone: 'paidOrderGone',
+  returned: 'refunded',
+};
+
+/** A payment whose fields, states and results had other names. */
+interface RenamedPayment {
+  thing: object;
+  order: object;
+  state: string;
+  wish?: string;
+  instead?: object;
+  end?: string;
+}
+
+const renamePaymentFields = ({ thing, order, wish, instead, state, end, ...rest }: RenamedPayment) => ({
+  ...rest,
+  order: thing,
+  paymentOrder: order,
+  state: paymentNames[state] ?? state,
+  ...(wish && { requestFingerprint: wish }),
+  ...(instead && { exchangeRequest: instead }),
+  ...(end && { end: paymentNames[end] ?? end }),
+});
 
 /** All changes to the format of stored data, the oldest first. */
 export const migrations: readonly Migration[] = [
@@ -61,7 +99,7 @@ export const migrations: readonly Migration[] = [
   },
   {
     // An order had only one payment, which was stored under the order's id.
-    unsettledPayments: (payments: Record<string, Omit<Payment, 'id'>>) =>
+    unsettledPayments: (payments: Record<string, FormerPayment>) =>
       Object.fromEntries(
         Object.entries(payments).flatMap(([name, payment]) => {
           const { kind, order } = payment ?? {};
@@ -87,5 +125,14 @@ export const migrations: readonly Migration[] = [
   {
     // The orders whose survey the user had skipped. Nothing else would delete them at the sign-out.
     userReducer: ({ closedSurveys: _removed, ...preferences }: { closedSurveys?: string[] }) => preferences,
+  },
+  {
+    // The fields, states and results of payments have new names.
+    unsettledPayments: (payments: Record<string, RenamedPayment>) =>
+      Object.fromEntries(
+        Object.entries(payments).flatMap(([name, payment]) =>
+          isRecord(payment) ? [[name, renamePaymentFields(payment)]] : [],
+        ),
+      ),
   },
 ];

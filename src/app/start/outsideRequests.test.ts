@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication, signIn } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';

@@ -9,8 +9,8 @@ import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchaseAdapter';
@@ -198,8 +198,8 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
   });
 
   test('while an order is being placed, the checkout says nothing about other payments', async () => {
-    const otherPayment = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
-    savePayment('other', { ...otherPayment, kind: purchase.kind, thing: {}, state: 'opened' });
+    const otherPayment = { paymentOrder: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
+    savePayment('other', { ...otherPayment, kind: purchase.kind, order: {}, state: 'opened' });
     gateway().simulatedFailures.push({
       path: purchase.orderRequest[1],
       mode: 'late',
@@ -655,8 +655,8 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     const { address } = await openedPage();
     const [first] = allOpenPayments() as [Payment];
     const adapter = await purchases[purchase.kind]!.loadAdapter();
-    const second = { ...first, order: { ...first.order, reference: 'second' } };
-    savePayment(adapter.idOf(first.thing as never), second);
+    const second = { ...first, paymentOrder: { ...first.paymentOrder, reference: 'second' } };
+    savePayment(adapter.idOf(first.order as never), second);
     await fillIn(gateway(), address);
     expect(await act(() => resolvePayment(adapter, first as never))).toMatchObject({ end: 'paid' });
     expect([getBooks(), allOpenPayments()]).toEqual([paidOnce, []]);
@@ -666,8 +666,8 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
     await closeApp();
-    const [{ thing }] = allOpenPayments() as [Payment];
-    await (await purchases[purchase.kind]!.loadAdapter()).refund(thing as never);
+    const [{ order: paidOrder }] = allOpenPayments() as [Payment];
+    await (await purchases[purchase.kind]!.loadAdapter()).refund(paidOrder as never);
     await restartApp();
     await findText(purchase.refundedText);
     expect(getBooks()).toEqual({ ...paidOnce, count: 0, refunded: [amount] });
@@ -692,7 +692,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await closePaymentPage();
-    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'asking' }]));
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'awaitingConsent' }]));
     await fillIn(gateway(), address);
     await advanceClock(60_000);
     await waitFor(() => expect(allOpenPayments()).toEqual([]));
@@ -724,7 +724,7 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
         timeout: 60_000,
       });
       const { idOf } = await purchases[purchase.kind]!.loadAdapter();
-      const id = idOf(allOpenPayments()[0]!.thing as never);
+      const id = idOf(allOpenPayments()[0]!.order as never);
       await screen.unmount();
       clearPage();
       await renderScreens([...purchase.screens, ...(detailsPage.screens ?? [])]);

@@ -1,4 +1,4 @@
-import { persistor } from '@/base/store/handle';
+import { persistor } from '@/base/store/store';
 
 const TIMEOUT_MS = 1000;
 

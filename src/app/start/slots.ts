@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import { addEmptySlots, type SlotNames } from '@/base/store/parts';
 import { slotKeys } from '@/base/store/state';
+import { store } from '@/base/store/store';
 
 /**
  * The slots of all requests, by top-level key. Pages outside this repository read them before a request is sent, and

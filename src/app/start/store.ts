@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
-import { connectStore } from '@/base/store/handle';
+import { connectStore } from '@/base/store/store';
 import { containsCardToken } from '@/base/store/storedEntries';
 import { hasOpenOrder } from '@/features/payment/shared/openPages';
 import { registerPurchases } from '@/features/payment/shared/purchases';

@@ -1,5 +1,5 @@
 import { supportedLanguageCodes } from '@/base/constants/app';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { parseJSON } from './json';
 
 /** One setting of the remote configuration. A field can have an Arabic version: `value` and `valueAr`. */

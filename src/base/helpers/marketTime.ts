@@ -1,5 +1,5 @@
 import { DATE_FORMATTER, supportedCountryCodes, TIME_FORMAT } from '@/base/constants/app';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 import { dayjs, formatDateInEnglish, type DateInput } from './datesLibrary';
 

@@ -1,9 +1,9 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
-import { store } from '@/base/store/handle';
 import type { RequestState } from '@/base/store/signals';
 import type { UserZone } from '@/base/store/singletons/run/places';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import { customSentryLog } from './errorsLog';
 

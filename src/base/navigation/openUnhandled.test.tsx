@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { createTabBar } from '@/app/container/root/TabBar';
 import { AppProviders } from '@/app/start/AppProviders';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { NavigationContainer } from './container';

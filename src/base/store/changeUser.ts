@@ -1,6 +1,6 @@
-import { store } from './handle';
 import type { LoggedInUser } from './slices/user';
 import { userPreferencesCreators } from './slices/userPreferences';
+import { store } from './store';
 
 /**
  * Changes these fields of the signed-in user's record. `userId` is the account for which the fields were requested: if

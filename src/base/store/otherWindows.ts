@@ -1,6 +1,5 @@
 import { createStoredSlot } from './createStoredSlot';
 import { getChangesOfOtherWindow } from './getChangesOfOtherWindow';
-import type { OtherWindowListener, Store } from './handle';
 import {
   getPartName,
   getPartValue,
@@ -12,6 +11,7 @@ import {
 } from './parts';
 import { isSlotPath, repairStoredValue } from './restore';
 import { emptySlot } from './signals';
+import type { OtherWindowListener, Store } from './store';
 import type { Entry } from './storedEntries';
 import type { StoreParts } from './storeParts';
 

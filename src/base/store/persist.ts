@@ -1,7 +1,6 @@
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { currentLanguage } from '@/base/texts/text';
 import type { TextFile } from '@/platform/storage/types';
-import type { Persistor, Store } from './handle';
 import { createWindowSync } from './otherWindows';
 import {
   getPartName,
@@ -15,6 +14,7 @@ import { isSlotPath, repairStoredValue, restoreEntries } from './restore';
 import { saveOrMakeRoom } from './saveOrMakeRoom';
 import { createSealedParts, isSealedEntry, getValueToSeal, restoreSealedValue } from './sealedParts';
 import { emptySlot } from './signals';
+import type { Persistor, Store } from './store';
 import { parseEntry, readEntry, serializeEntry, type Entry, type Migration } from './storedEntries';
 import type { StoreParts } from './storeParts';
 

@@ -1,4 +1,4 @@
-import { connectStore, type Persistor, type Store } from '@/base/store/handle';
+import { connectStore, type Persistor, type Store } from '@/base/store/store';
 import { isRTL, setUpLanguages, updateLocaleCheck } from './language';
 import { getLocalizedText, currentLanguage, type TextKey } from './text';
 

@@ -1,6 +1,6 @@
 import { supportedLanguageCodes, type LanguageCode } from '@/base/constants/app';
 import { acrossSessions } from '@/base/helpers/promises';
-import { persistor } from '@/base/store/handle';
+import { persistor } from '@/base/store/store';
 import { setLayoutDirection } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
 import { currentLanguage, showTexts } from './text';

@@ -5,7 +5,7 @@ import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import ar from '@/app/start/texts/made/ar';
 import en from '@/app/start/texts/made/en';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { showTexts } from '@/base/texts/text';
 import { advanceClock } from '../../../testing/clock';
 import { replaceStore } from '../../../testing/replaceStore';

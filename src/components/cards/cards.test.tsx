@@ -2,7 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Linking } from 'react-native';
 import { Provider } from 'react-redux';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { startApplication } from '../../../testing/application';
 import { AnnouncementCard } from './AnnouncementCard';
 import { MemberCard } from './MemberCard';

@@ -7,8 +7,8 @@ import { processValues } from '@/base/store/singletons/processValues';
 import type { RootState } from '@/base/store/state';
 import { settings } from '@/platform/settings';
 import type { CommandCreator } from '@/server/network/requestRow';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 interface ConfigAnswer {
   data?: AppConfigEntry[] | null;
@@ -51,5 +51,5 @@ export function useSupportNumber(screenNumber?: string, isDCSupport?: boolean) {
   const availableNumber = screenNumber || callCentre || storedNumber;
   const query = useQuery(availableNumber ? null : 'support_number', fetchNumber);
   if (availableNumber) return availableNumber;
-  return query.isLoading ? undefined : query.data || getMarketNumber();
+  return query.isFetching ? undefined : query.data || getMarketNumber();
 }

@@ -55,7 +55,7 @@ export function PaymentWebView() {
                 onVisit={handleVisit}
                 onLoad={() => setLoadedAddress(page.address)}
                 // If the page after the payment can't be loaded, the payment has ended all the same.
-                onError={address => page.end(getPageEnding(address, endings) ?? 'broken')}
+                onError={address => page.end(getPageEnding(address, endings) ?? 'pageFailed')}
               />
               {loadedAddress !== page.address && (
                 <View style={styles.loader}>

@@ -31,10 +31,10 @@ export function PagedList<Item extends { id: string }>({
   ...rest
 }: Props<Item>) {
   const t = useText();
-  const { data, isLoading, error } = query;
+  const { data, isFetching, error } = query;
   const refreshControl = usePullToRefresh(query);
 
-  const placeholder = isLoading ? (
+  const placeholder = isFetching ? (
     <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => rest.rowShapes)]} gap={16} />
   ) : error ? (
     <ErrorBody error={error} onRetry={query.refetch} />

@@ -5,16 +5,16 @@ import { ErrorBody, QueryBody } from './QueryBody';
 
 it('shows the loading state, an error with a retry button, the empty state, and the old data during a refetch', async () => {
   const refetch = jest.fn();
-  const body = (queryState: { data?: string[]; error?: object; isLoading?: boolean }) => (
+  const body = (queryState: { data?: string[]; error?: object; isFetching?: boolean }) => (
     <QueryBody
-      query={{ isLoading: false, refetch, ...queryState } as never}
+      query={{ isFetching: false, refetch, ...queryState } as never}
       isEmpty={(list: string[]) => !list.length}
       empty={<Text>Nothing yet</Text>}
     >
       {list => <Text>{list.join()}</Text>}
     </QueryBody>
   );
-  const { rerender } = await render(body({ isLoading: true }));
+  const { rerender } = await render(body({ isFetching: true }));
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
 
   await rerender(body({ error: { errorCode: 'NETWORK_ERR' } }));
@@ -24,7 +24,7 @@ it('shows the loading state, an error with a retry button, the empty state, and 
 
   await rerender(body({ data: [] }));
   expect(screen.getByText('Nothing yet')).toBeVisible();
-  await rerender(body({ data: ['Blood test'], isLoading: true }));
+  await rerender(body({ data: ['Blood test'], isFetching: true }));
   expect(screen.getByText('Blood test')).toBeVisible();
 });
 

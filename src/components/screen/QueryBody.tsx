@@ -45,7 +45,7 @@ export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () =>
 
 interface Props<Data> {
   /** The result of `useQuery`. */
-  query: { data?: Data; error?: ApiError; isLoading: boolean; refetch: () => void };
+  query: { data?: Data; error?: ApiError; isFetching: boolean; refetch: () => void };
   /** Replaces the dots, for example with a skeleton of the content. */
   loading?: ReactNode;
   isEmpty?: (data: Data) => boolean;
@@ -63,7 +63,7 @@ export function QueryBody<Data>({ query, loading = <LoadingBody />, isEmpty, emp
     if (!isEmpty?.(query.data)) return children(query.data);
     if (empty !== undefined) return empty;
   }
-  if (query.isLoading) return loading;
+  if (query.isFetching) return loading;
   return <ErrorBody error={query.error} onRetry={query.refetch} />;
 }
 

@@ -5,7 +5,7 @@ import { errorToast } from '@/server/network/toasts';
 interface QueryState {
   data?: unknown;
   error?: unknown;
-  isLoading: boolean;
+  isFetching: boolean;
   refetch: () => void;
 }
 
@@ -13,10 +13,10 @@ interface QueryState {
  * Returns a `refreshControl`: pulling the page down reloads it, and a toast shows an error. The spinner doesn't appear
  * when the page reloads by itself.
  */
-export function usePullToRefresh({ data, error, isLoading, refetch }: QueryState) {
+export function usePullToRefresh({ data, error, isFetching, refetch }: QueryState) {
   const [isPulled, setIsPulled] = useState(false);
   const [failure, setFailure] = useState<unknown>();
-  if (isPulled && !isLoading) {
+  if (isPulled && !isFetching) {
     setIsPulled(false);
     // A page without data shows the error itself.
     setFailure(data === undefined ? undefined : error);

@@ -1,6 +1,6 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
 import type {
   CardPageSource,

@@ -21,7 +21,7 @@ declare module '@/base/navigation/routes' {
     /** The id under which the chosen times are held. */
     HomecareCheckout: ScreenViewParams & {
       tempID: string;
-      wish?: string;
+      requestDigest?: string;
       referrer_page?: string;
       /** Tells the cart of a page outside this repository that the times are no longer held. */
       refreshScreen?: (isLost: boolean) => void;
@@ -31,13 +31,13 @@ declare module '@/base/navigation/routes' {
       bookingId: string;
       end?: PaymentResult['end'];
       /** The visits that were paid. */
-      thing?: CareVisits;
+      paidVisits?: CareVisits;
       showSaveCardPopup?: boolean;
       savedCardResponse?: unknown;
     };
     /** Pages outside this repository open this screen after payments that the app doesn't know. */
     OrderFailed:
-      | { end: PaymentResult['end']; thing: CareVisits }
+      | { end: PaymentResult['end']; paidVisits: CareVisits }
       | { isOrderFailed?: boolean; referrer_page?: string }
       | undefined;
     HomecareAppointmentDetails: ScreenViewParams & {

@@ -51,9 +51,9 @@ export async function initiateApplePay(
   merchant: Merchant,
 ): Promise<PaymentPageResult> {
   const address = _links?.applePay?.href;
-  if (!address || !amount?.value || !amount.currencyCode) return 'broken';
+  if (!address || !amount?.value || !amount.currencyCode) return 'pageFailed';
   const purchase = { ...merchant, address, amount: amount.value, currencyCode: amount.currencyCode };
   const status = await withoutRecording(() => getNativeModule()?.pay(purchase));
   if (status === 'Success') return 'done';
-  return status === 'Aborted' ? 'left' : 'broken';
+  return status === 'Aborted' ? 'left' : 'pageFailed';
 }

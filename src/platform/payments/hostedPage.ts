@@ -19,7 +19,7 @@ function setPage(page?: HostedPage) {
 export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
   new Promise<PaymentPageResult>(resolve => {
     const address = _links?.payment?.href;
-    if (!address) return resolve('broken');
+    if (!address) return resolve('pageFailed');
     // Only one page can be open: a new page closes the previous one.
     currentPage?.end('left');
     const page: HostedPage = {

@@ -1,7 +1,7 @@
 import { createAppStore } from '@/base/store/create';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators, userPreferencesPart } from '@/base/store/slices/userPreferences';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { startApplication } from '../../../testing/application';
 import * as config from './appConfig';
 

@@ -1,12 +1,12 @@
 import { createSelector } from 'reselect';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { configValue, type AppConfigEntry, type ConfigName } from '@/base/helpers/appConfig';
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { queryWithEmptyValues } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
+import { queryWithEmptyValues } from '@/server/network/url';
 
 type Answer = { data?: AppConfigEntry[] | null };
 

@@ -1,12 +1,12 @@
 import { isEmpty } from '@/base/helpers/json';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { latestPosition } from '@/platform/position';
 import { getDefaultUserAddress, updateZone } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 
 interface Coordinates {

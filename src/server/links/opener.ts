@@ -89,12 +89,12 @@ const screenParams = (link: DeepLinkParams, params?: GetParams) => ({
   ...params?.(link),
 });
 
-export const openScreenInTab =
+export const getTabScreenOpener =
   (tab: string, screen: RouteName, params?: GetParams): Redirection =>
   link =>
     navigateWithTabBarAndIntermediate(tab, screen, screenParams(link, params));
 
-export const openScreenOnTop =
+export const getScreenOpener =
   (screen: RouteName, params?: GetParams): Redirection =>
   link =>
     deeplinkNavigationTypeFunction(screen, screenParams(link, params));

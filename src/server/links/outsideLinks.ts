@@ -4,7 +4,7 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { parseJSON } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { attribution } from '@/platform/analytics/attribution';
 import { deviceEvents } from '@/platform/events';
 import { incomingLinks } from '@/platform/incomingLinks';

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { deeplinkNavigationTypeFunction } from './navigator';
 import type { Redirection } from './opener';
 

@@ -9,7 +9,7 @@ import { advanceClock } from '../../../testing/clock';
 import { VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
 import { startLink } from './navigator';
-import { openScreenInTab, pickParams, type DeepLinkParams } from './opener';
+import { getTabScreenOpener, pickParams, type DeepLinkParams } from './opener';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
 const EmptyScreen = () => null;
@@ -45,7 +45,7 @@ function getOpenScreens() {
 
 function openLink(origin: LinkOrigin, tab: string, screen: string) {
   startLink(origin);
-  openScreenInTab(tab, screen as RouteName)({ deeplinkType: origin } as DeepLinkParams);
+  getTabScreenOpener(tab, screen as RouteName)({ deeplinkType: origin } as DeepLinkParams);
 }
 
 test('a link opens its screen above the first page of the tab, and changes nothing if the screen isn’t part of the build', async () => {
@@ -70,7 +70,7 @@ test('a link opens its screen above the first page of the tab, and changes nothi
   }
 
   // If the list is already open, it doesn't keep the parameters of the previous link.
-  const openList = openScreenInTab('Home', 'PackageList', pickParams('category'));
+  const openList = getTabScreenOpener('Home', 'PackageList', pickParams('category'));
   const link = { deeplinkType: DEEPLINK_FROM.NOTIFICATION } as DeepLinkParams;
   openList({ ...link, category: 'heart' });
   await advanceClock(50);

@@ -1,7 +1,6 @@
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import type { ProfileEntry } from '../session/profileEntry';
-import { buildUrl, recordUrl } from './address';
 import { initialAPIState } from './apiState';
 import { defineRequests } from './defineRequests';
 import { EndpointConst } from './endpoints/endpoints';
@@ -9,6 +8,7 @@ import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refre
 import type { RequestCommand } from './requestRow';
 import { get, post, remove } from './send';
 import type { SessionTokens } from './tokenSelectors';
+import { buildUrl, recordUrl } from './url';
 
 /** A country with its names and its calling code. */
 export interface ListedCountry {

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { device } from '@/platform/device';
 import { defineRequests } from './defineRequests';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';

@@ -1,5 +1,4 @@
 import { hasLists } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import {
   createActionCreator,
@@ -8,10 +7,11 @@ import {
   type RequestState,
 } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
-import { getQuery } from './address';
+import { store } from '@/base/store/store';
 import { defineRequests } from './defineRequests';
 import { EndpointConst } from './endpoints/endpoints';
 import { get, post, put } from './send';
+import { getQuery } from './url';
 
 /** The user's data at the identity service, by sections. Each feature adds the sections that it shows. */
 export interface IdentityData {}

@@ -1,6 +1,6 @@
 import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { settings } from '@/platform/settings';
 import { startApplication } from '../../../testing/application';
 import { EndpointConst } from './endpoints/endpoints';

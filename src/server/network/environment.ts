@@ -4,8 +4,8 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import { privateFiles } from '@/platform/files';
 import { settings } from '@/platform/settings';
 import { emptyBaseUrls, type BaseUrls } from './endpoints/baseUrls';

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { createSignalAction, type ActionEnvelope } from '@/base/store/signals';
+import { store } from '@/base/store/store';
 import { EndpointConst } from './endpoints/endpoints';
 import { enhanceWithDeviceId } from './options';
 import { sendApiRequest } from './send';

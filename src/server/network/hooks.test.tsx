@@ -2,17 +2,17 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { openSession, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { checkEmailExist } from './account';
 import { EndpointConst } from './endpoints/endpoints';
+import { sendRequest } from './sendRequest';
 import { useMutation } from './useMutation';
 import { useQuery } from './useQuery';
-import { sendRequest } from './wrapper';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
 
@@ -45,14 +45,14 @@ test('a late answer never replaces the answer to the current input', async () =>
   await rerender({ word: 'dentist' });
   await give('dentist', 'twelve dentists');
   await give('den', 'nothing');
-  expect(result.current).toMatchObject({ data: 'twelve dentists', isLoading: false });
+  expect(result.current).toMatchObject({ data: 'twelve dentists', isFetching: false });
 
   await rerender({ word: 'derm' });
-  expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+  expect(result.current).toMatchObject({ data: undefined, isFetching: true });
   await refuse('derm', { errorCode: 500 });
-  expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 500 }, isLoading: false });
+  expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 500 }, isFetching: false });
   await rerender({ word: null });
-  expect(result.current).toMatchObject({ data: undefined, error: undefined, isLoading: false });
+  expect(result.current).toMatchObject({ data: undefined, error: undefined, isFetching: false });
 });
 
 test('the data stays on the screen when no answer arrives, but not after a refusal', async () => {
@@ -79,7 +79,7 @@ test('data that the service has confirmed is shown immediately, and no older ans
   await give('weight', '70 kg');
   await act(async () => result.current.refetch());
   await act(async () => result.current.setData('71 kg'));
-  expect(result.current).toMatchObject({ data: '71 kg', isLoading: false });
+  expect(result.current).toMatchObject({ data: '71 kg', isFetching: false });
   await give('weight', '70 kg');
   expect(result.current.data).toBe('71 kg');
   await act(async () => result.current.refetch());
@@ -116,9 +116,9 @@ test('a cached answer is shown immediately for the same patient, while a new one
   await give('heart', 'rest');
   await first.unmount();
   const { result } = await open();
-  expect(result.current).toMatchObject({ data: 'rest', isLoading: true });
+  expect(result.current).toMatchObject({ data: 'rest', isFetching: true });
   await give('heart', 'walk');
-  expect(result.current).toMatchObject({ data: 'walk', isLoading: false });
+  expect(result.current).toMatchObject({ data: 'walk', isFetching: false });
 
   await act(async () => changeLoggedInUser('mona', { selectedUser: patient('son') }));
   expect((await open()).result.current.data).toBeUndefined();
@@ -142,8 +142,8 @@ test('a user who presses twice pays once, and can try again after a failure', as
   const { result } = await renderHook(() => useMutation(pay));
   let first: Promise<unknown>;
   await act(async () => {
-    first = result.current.mutate('pay').catch(error => error);
-    void result.current.mutate('pay');
+    first = result.current.mutateAsync('pay').catch(error => error);
+    void result.current.mutateAsync('pay');
   });
   expect(pay).toHaveBeenCalledTimes(1);
   expect(result.current.isPending).toBe(true);
@@ -151,7 +151,7 @@ test('a user who presses twice pays once, and can try again after a failure', as
   await expect(first!).resolves.toBe('refused');
   expect(result.current.isPending).toBe(false);
 
-  await act(async () => void result.current.mutate('pay'));
+  await act(async () => void result.current.mutateAsync('pay'));
   await give('pay', 'paid');
   expect(pay).toHaveBeenCalledTimes(2);
 });
@@ -162,12 +162,12 @@ test('the end of the session ends a mutation, and the next user can press the bu
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
   const onSettled = jest.fn();
-  await act(async () => void result.current.mutate('pay').then(onSettled, onSettled));
+  await act(async () => void result.current.mutateAsync('pay').then(onSettled, onSettled));
   await act(async () => void store.dispatch(endSession()));
   expect(result.current.isPending).toBe(false);
   await give('pay', 'paid');
   expect(onSettled).not.toHaveBeenCalled();
-  await act(async () => void result.current.mutate('pay'));
+  await act(async () => void result.current.mutateAsync('pay'));
   expect(pay).toHaveBeenCalledTimes(2);
 });
 

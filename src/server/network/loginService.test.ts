@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { openSession, startApplication } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';
 import { clearAccessToken } from './account';
@@ -21,8 +21,8 @@ import {
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 import { sendOtp, verifyOtp } from './otp';
+import { sendRequest } from './sendRequest';
 import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
-import { sendRequest } from './wrapper';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const addresses: string[] = [];

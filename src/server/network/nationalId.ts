@@ -1,7 +1,7 @@
-import { getQuery } from './address';
 import { defineRequests } from './defineRequests';
 import { EndpointConst } from './endpoints/endpoints';
 import { get, post, type TokenRecord } from './send';
+import { getQuery } from './url';
 
 const getUrl = (path: string) => EndpointConst.BASE_URL + EndpointConst.BASE_UAE_PASS_URL + path;
 const createReader = (path: string) => (_: void, token: TokenRecord) => get(getUrl(path), token);

@@ -1,15 +1,15 @@
 import { delay } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { startApplication } from '../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../testing/clock';
 import { defineRequests } from './defineRequests';
 import { EndpointConst } from './endpoints/endpoints';
+import * as waits from './loader';
 import { DROPPED } from './send';
-import * as waits from './waits';
-import { sendRequest } from './wrapper';
+import { sendRequest } from './sendRequest';
 
 interface Answer {
   body?: { cart: string };
@@ -171,7 +171,7 @@ test('with `take: each` the sender of an older command gets its answer, but the 
 
 test('a newer command immediately ends the loader of the older one, and only the newer sender gets an answer', async () => {
   const running = new Set<string>();
-  const beginWait = jest.spyOn(waits, 'beginWait').mockImplementation(() => {
+  const beginWait = jest.spyOn(waits, 'showLoader').mockImplementation(() => {
     const name = `wait ${beginWait.mock.calls.length}`;
     running.add(name);
     return () => void running.delete(name);

@@ -1,15 +1,15 @@
 import { getSignalName, getSlotsOfSignal } from '@/base/store/declarations';
-import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { activePatientId } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
+import { store } from '@/base/store/store';
 import { EndpointConst } from './endpoints/endpoints';
+import { showLoader } from './loader';
 import { normalizeAnswer } from './normalizeAnswer';
 import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { renewCredential, authorizeRequest, isSessionExpiredError } from './tokenCheck';
-import { beginWait } from './waits';
 
 /**
  * Returns a function that tells whether the owner of the requested data, and the market, are still the same as now. A
@@ -108,7 +108,7 @@ export async function performRequest(
   const mayStore = () => isStoreOwnerCurrent() && !isOutdated();
   let hideLoader = () => {};
   if (showsLoader(row, command, params)) {
-    hideLoader = beginWait(command.timeoutMs ?? row.maxDurationMs);
+    hideLoader = showLoader(command.timeoutMs ?? row.maxDurationMs);
     replaced.addEventListener('abort', hideLoader);
     store.dispatch(signals.request());
   }

@@ -1,7 +1,7 @@
 import type { ErrorBody } from '@/base/helpers/errors';
 import { acrossSessions } from '@/base/helpers/promises';
-import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
+import { persistor, store } from '@/base/store/store';
 import { EndpointConst } from './endpoints/endpoints';
 import { post, isTransientError, NO_ANSWER_ERROR, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';

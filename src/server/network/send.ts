@@ -2,11 +2,11 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { ErrorBody } from '@/base/helpers/errors';
 import { isEmpty, parseJSONOrThrow } from '@/base/helpers/json';
 import { currentLanguage } from '@/base/texts/text';
-import { generateTraceId } from './address';
 import { cacheAnswer, cachedAnswer, getCacheKey } from './answerCache';
 import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
 import { refusalIn } from './refusals';
 import { transfer, type Reply } from './transfer';
+import { generateTraceId } from './url';
 
 /** The credential of a request: the access token, else the guest token, else none. */
 export interface TokenRecord {

@@ -6,12 +6,12 @@ import {
 } from '@/base/constants/app';
 import { readReasonOrDefault, readServiceText } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { handleAuthErrorMessage, getErrorText } from './errorTexts';
 import type { ApiError } from './send';
+import { isDropped } from './sendRequest';
 import { SESSION_EXPIRED } from './tokenCheck';
-import { isDropped } from './wrapper';
 
 export { getErrorText };
 

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { device } from '@/platform/device';
 import { fetchGuestToken } from './guestToken';
 import { hasExpired } from './jwt';

@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { openSession, startApplication } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
@@ -10,10 +10,10 @@ import { updateZone } from './featureCommands';
 import { AUTH_GUEST_TOKEN_API } from './guestToken';
 import { GET_ACCESS_TOKEN_API } from './refresh';
 import { get, getContent, post } from './send';
+import { sendRequest, isDropped, velmoBaseInterceptorForAPI } from './sendRequest';
 import { onSessionExpired } from './sessionExpiry';
 import { authorizeRequest } from './tokenCheck';
 import { accessTokenOf, refreshTokenOf, toSessionTokens, type TokenData } from './tokenSelectors';
-import { sendRequest, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
 
 const REFRESH = 'POST /ae/api/auth/realms/pellio-ae/v1/refreshToken';
 

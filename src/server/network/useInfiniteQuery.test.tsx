@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { startApplication } from '../../../testing/application';
 import { PAGE_SIZE, useInfiniteQuery } from './useInfiniteQuery';
 

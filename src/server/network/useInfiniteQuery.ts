@@ -83,7 +83,7 @@ export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
 export type InfiniteQuery<Answer, Item> = {
   data?: { items: Item[]; answer: Answer };
   error?: ApiError;
-  isLoading: boolean;
+  isFetching: boolean;
   refetch: () => void;
   hasNextPage: boolean;
   isFetchingNextPage: boolean;

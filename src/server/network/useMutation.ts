@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { bindToSession, onSessionEnd } from '@/base/helpers/sessionBound';
-import { beginWait } from './waits';
+import { showLoader } from './loader';
 
 /**
  * Changes something on the server: books, pays, adds or deletes. A second press while the first one runs does nothing,
@@ -19,11 +19,11 @@ export function useMutation<Args extends unknown[], Result>(
     running.current = isRunning;
     setIsPending(isRunning);
     hideLoader.current?.();
-    hideLoader.current = isRunning && appearance ? beginWait() : undefined;
+    hideLoader.current = isRunning && appearance ? showLoader() : undefined;
   }
   useEffect(() => onSessionEnd(() => updatePending(false)), []);
 
-  async function mutate(...args: Args): Promise<Result | undefined> {
+  async function mutateAsync(...args: Args): Promise<Result | undefined> {
     if (running.current) return undefined;
     updatePending(true);
     try {
@@ -32,5 +32,5 @@ export function useMutation<Args extends unknown[], Result>(
       updatePending(false);
     }
   }
-  return { mutate, isPending };
+  return { mutateAsync, isPending };
 }

@@ -9,7 +9,7 @@ import { useQuery } from './useQuery';
  */
 export function useOptionalQuery<Input, Answer>(...params: Parameters<typeof useQuery<Input, Answer>>) {
   const query = useQuery(...params);
-  const isMissing = !!query.error && query.data === undefined && !query.isLoading;
+  const isMissing = !!query.error && query.data === undefined && !query.isFetching;
   useOnReturn(() => isMissing && query.refetch());
   useEffect(() => {
     if (!isMissing) return;

@@ -77,7 +77,8 @@ export function useQuery<Input, Answer>(
   return {
     data: isCurrent ? state.answer : undefined,
     error: isCurrent ? state.error : undefined,
-    isLoading: key !== undefined && !(isCurrent && state.round === round),
+    /** Also true while the data is loaded again. */
+    isFetching: key !== undefined && !(isCurrent && state.round === round),
     /** Loads the data again, for a retry button or after pulling to refresh. */
     refetch: () => setRound(count => count + 1),
     /** Shows data that the service has just confirmed. The answer to a running request may be older, and is dropped. */

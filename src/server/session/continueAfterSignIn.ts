@@ -1,8 +1,8 @@
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { getPatientProfile } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getPageOpener } from './getPageOpener';
 import { pendingJourney, type LoginContext } from './journeys';
 import { closeLogin } from './loginRoute';

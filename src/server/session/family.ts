@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import { accountHolder, activePatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { toSelectedUser } from './userRecord';
 
 const getLoggedInUser = () => store.getState().userReducer.loggedInUser;

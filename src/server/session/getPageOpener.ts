@@ -1,9 +1,9 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { restoreValues } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { setDeliveryZone } from '@/server/links/guest';
 import { setNextBookingPatient, setActivePatient } from './family';
 import { fromPageText } from './pageText';

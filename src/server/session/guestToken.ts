@@ -1,10 +1,10 @@
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { device } from '@/platform/device';
 import { authGuestToken } from '@/server/network/authService';
 import type { GuestTokenAnswer } from '@/server/network/guestToken';
 import { hasExpired } from '@/server/network/jwt';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /** Whether there is a readable token that hasn't expired. */
 export function isValidToken(token?: string) {

@@ -2,12 +2,12 @@ import { CommonActions } from '@react-navigation/native';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { noScreenCallback } from '@/base/navigation/useScreenCallback';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators, type UserPreferences } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { guestNavigationHandler } from './guestNavigation';
 import type { ProfileEntry } from './profileEntry';
 

@@ -3,7 +3,7 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { focusedScreen, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 
 /** Reports a sign-in, or a registration if the current screen is the registration form. */
 export function eventLoginSuccess(option = 'manual', callingCode?: string) {

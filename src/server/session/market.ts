@@ -1,6 +1,6 @@
 import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { logoutProcess, postLogoutDataReset } from './logout';
 
 /** All URLs and texts depend on the country and the language, so the user chooses them before anything else. */

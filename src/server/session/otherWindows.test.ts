@@ -1,4 +1,4 @@
-import { persistor, store } from '@/base/store/handle';
+import { persistor, store } from '@/base/store/store';
 import { restartApplication } from '@/platform/restart';
 import { startApplication } from '../../../testing/application';
 import { syncWithOtherWindows } from './otherWindows';

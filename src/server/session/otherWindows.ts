@@ -1,6 +1,6 @@
-import { persistor, store } from '@/base/store/handle';
 import type { RequestState } from '@/base/store/signals';
 import type { UserPreferences } from '@/base/store/slices/userPreferences';
+import { persistor, store } from '@/base/store/store';
 import { restartApplication } from '@/platform/restart';
 import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
 import { refreshTokenOf, type SessionTokens } from '@/server/network/tokenSelectors';

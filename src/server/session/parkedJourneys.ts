@@ -1,10 +1,10 @@
 import type { Field } from '@/base/store/fields';
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { journeyFields } from '@/base/store/slices/preferences/journeys';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { pendingJourney } from './journeys';
 import { isLoginOverFirstPage } from './loginRoute';
 import { captureCurrentPage, type SavedPage } from './savedPage';

@@ -1,14 +1,14 @@
 import { createFieldSlice } from '@/base/store/fields';
-import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
+import { store } from '@/base/store/store';
 import {
   buildPushRegistration,
   sendPushRegistration,
   uploadPushNotificationToken,
 } from '@/server/network/buildPushRegistration';
 import type { TokenRecord } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { sendRequest } from '@/server/network/wrapper';
 
 type PushUser = Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>;
 

@@ -1,10 +1,10 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
 import { restorableValues } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
+import { store } from '@/base/store/store';
 import { canStayAfterSignIn } from './loginRoute';
 import { containsFunction, toPageText } from './pageText';
 

@@ -6,11 +6,11 @@ import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/device
 import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import {
   getUserAddress,
   mergeCartDetails,
@@ -18,7 +18,7 @@ import {
   setCartId,
   setCartQuantity,
 } from '@/server/network/featureCommands';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { getUserIdentity, isProfileIncomplete, type ProfileEntry } from './profileEntry';
 import { registerForPush } from './pushRegistration';
 

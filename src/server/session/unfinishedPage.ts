@@ -1,5 +1,5 @@
 import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
-import { persistor, store } from '@/base/store/handle';
+import { persistor, store } from '@/base/store/store';
 import { isAfterRestart } from '@/platform/restart';
 import { parkPage, takeParkedPage } from './parkedJourneys';
 
@@ -22,7 +22,7 @@ export function discardSavedPage() {
 }
 
 /** Returns a function that opens the stored page; undefined if there is none. */
-export async function unfinishedPage() {
+export async function getUnfinishedPageOpener() {
   const page = takeParkedPage();
   if (!page || isAfterRestart()) return undefined;
   // If the page crashes the app, it must not open again at the next start.

@@ -1,4 +1,4 @@
 /** The windows of a browser share the stored data, so a new window would open the page of another one. */
 export const saveUnfinishedPage = () => {};
 export const discardSavedPage = () => {};
-export const unfinishedPage = async (): Promise<(() => void) | undefined> => undefined;
+export const getUnfinishedPageOpener = async (): Promise<(() => void) | undefined> => undefined;

@@ -1,7 +1,7 @@
 import { supportedCountryCodes, supportedLanguageCodes } from '@/base/constants/app';
 import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 
 /** The key of the flag that tells the next run of a change of language. */
 export const LANGUAGE_CHANGED = 'LANGUAGE_CHANGED';

@@ -1,8 +1,8 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
 import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';

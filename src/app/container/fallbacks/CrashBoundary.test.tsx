@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { analyticsGlobalError } from '@/base/analytics/globalError';
-import { persistor } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { persistor } from '@/base/store/store';
 import { restartApplication } from '@/platform/restart';
 import { CrashBoundary } from './CrashBoundary';
 

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { createStack } from '@/base/navigation/createStack';
 import { ScreenStates, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { navigationRef } from '@/base/navigation/ref';
-import { persistor } from '@/base/store/handle';
+import { persistor } from '@/base/store/store';
 import { restartApplication } from '@/platform/restart';
 import { addItemToCache, getCacheItem } from '@/server/network/memoryCache';
 import { screenStates } from './screenStates';

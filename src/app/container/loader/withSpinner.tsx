@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ComponentType, type Rea
 import { useSelector } from 'react-redux';
 import { lazyComponent } from '@/base/navigation/lazyComponent';
 import type { RootState } from '@/base/store/state';
-import { isWaiting, watchWaits } from '@/server/network/waits';
+import { isLoaderVisible, watchLoader } from '@/server/network/loader';
 import { useNavigationInsets } from './useNavigationInsets';
 
 /** Loaded later, since it needs the animation library, which the start does without. */
@@ -43,7 +43,7 @@ export const withSpinner = (useHasOtherWait = useFalse) =>
   function <Props extends object>(Content: ComponentType<Props>) {
     return function WithSpinner(props: Props) {
       const waitStates = [
-        useSyncExternalStore(watchWaits, isWaiting),
+        useSyncExternalStore(watchLoader, isLoaderVisible),
         useSelector(isSwitchedOn),
         useHasOtherWait(),
       ];

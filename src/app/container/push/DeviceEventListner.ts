@@ -1,8 +1,8 @@
 import { LOGGER } from '@/base/constants/websites';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { parseJSON } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { attribution } from '@/platform/analytics/attribution';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';

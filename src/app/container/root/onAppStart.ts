@@ -1,10 +1,10 @@
 import { analyticsAppDataReset, setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { attribution } from '@/platform/analytics/attribution';
 import { cookies } from '@/platform/cookies';
 import { push } from '@/platform/push';

@@ -1,13 +1,13 @@
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { createReferredUser } from '@/features/loyalty/data/referrals';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getUserIdentity } from '@/server/session/profileEntry';
 
 let isRegistering = false;

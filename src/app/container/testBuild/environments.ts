@@ -3,8 +3,8 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { persistor, store } from '@/base/store/store';
 import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
 import { restartApplication } from '@/platform/restart';
 import { readEnvConfigFile } from '@/server/network/environment';

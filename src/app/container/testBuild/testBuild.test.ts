@@ -3,7 +3,7 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { restartApplication } from '@/platform/restart';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { logoutProcess } from '@/server/session/logout';

@@ -1,7 +1,7 @@
-import { queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
+import { queryWithEmptyValues } from '@/server/network/url';
 
 /** The channels through which the user wants to be notified. Push messages depend on the phone's permission instead. */
 export interface NotificationChannels {

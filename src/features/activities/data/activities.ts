@@ -1,9 +1,9 @@
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
-import { recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, put } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 
 /** The number of available results for each visit to the laboratory. */
 export interface LabSummary {

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import {
   appointmentOrderDataSelector,

@@ -1,9 +1,9 @@
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** An activity: an order, a visit, a prescription or a lab report that the user is waiting for. */
 export interface ActivityItem {

@@ -4,10 +4,10 @@ import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { familyMemberById } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { updateLabsOnHomeMarkReport } from '../data/activities';
 import type { ActivityItem } from '../data/banners';
 

@@ -29,7 +29,7 @@ const screens = [
   ...orderScreens,
   ...reportScreens,
 ] as const;
-const payment = { thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+const payment = { order: {}, paymentOrder: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
 const getCard = (name: RegExp) => screen.getByRole('button', { name });
 
 let application: Awaited<ReturnType<typeof startApplication>>;

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { setOpenBookingsReader } from '@/features/person/shared/openBookings';

@@ -1,6 +1,6 @@
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import type { OpenBooking } from '@/features/person/shared/openBookings';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getOrderAppointmentList, wholeFamilyParams } from '../data/banners';
 import { createActivityCard } from '../logic/createActivityCard';
 

@@ -3,13 +3,13 @@ import { useSelector } from 'react-redux';
 import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { usePolling } from '@/base/navigation/usePolling';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {
   appointmentOrderDataSelector,

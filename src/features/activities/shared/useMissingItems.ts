@@ -11,10 +11,10 @@ import {
   type OrderedItem,
 } from '@/features/pharmacy/data/tracking';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 
@@ -72,7 +72,7 @@ export function useMissingItems() {
     const skus = order.cancelledItems.map(({ sku }) => sku);
     setClosedOrders(addSettledOrder(closedOrders, order.orderId, skus));
   }
-  const { mutate: cancel, isPending } = useMutation(async (selectedItems: readonly OrderedItem[]) => {
+  const { mutateAsync: cancel, isPending } = useMutation(async (selectedItems: readonly OrderedItem[]) => {
     const items = selectedItems.map(({ sku, quantity }) => ({ sku, quantity }));
     try {
       const params = { orderId: order!.orderId, items };

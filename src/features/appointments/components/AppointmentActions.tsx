@@ -101,7 +101,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
             visible={isCancelOpen}
             onClose={() => setIsCancelOpen(false)}
             isCancelling={cancellation.isPending}
-            cancelUserAppointment={reason => void cancellation.mutate(reason)}
+            cancelUserAppointment={reason => void cancellation.mutateAsync(reason)}
           >
             <RefundInfo paymentStatus={booking.paymentStatus} amount={toMinorUnits(booking.amount)} />
           </CancelAppiontment>

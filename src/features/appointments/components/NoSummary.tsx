@@ -39,7 +39,7 @@ export function NoSummary({ booking, consultationQuery }: Props) {
         <ThemedSubmitButton
           type="secondary_L"
           title={t(button.title)}
-          disabled={consultationQuery.isLoading}
+          disabled={consultationQuery.isFetching}
           onPress={button.onPress}
         />
       )}

@@ -10,7 +10,7 @@ interface Props {
 /** Asks the patient to confirm the address of an order, and says when the patient learns or pays the price. */
 export function OrderAddress({ step }: Props) {
   const t = useText();
-  const { address, count, unavailableText, error, isLoading, refetch } = step.delivery;
+  const { address, count, unavailableText, error, isFetching, refetch } = step.delivery;
   return (
     <ConfirmAddressPopup
       visible={step.visible}
@@ -18,7 +18,7 @@ export function OrderAddress({ step }: Props) {
       addressObject={address && { ...address, formattedAddress: addressLine(address) }}
       addressCount={count}
       obstacle={unavailableText}
-      loadError={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: refetch }}
+      loadError={error && { message: t('EpharmacyAddress.unread'), isLoading: isFetching, onRetry: refetch }}
       note={t(step.kind === 'LabTest' ? 'OrderSuccess.testsCost' : 'OrderSuccess.sentence4')}
       isBusy={step.isPending}
       changeAddressPress={step.change}

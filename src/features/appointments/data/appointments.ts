@@ -1,10 +1,10 @@
 import type { Appointment, Bundle, BundleEntry, Encounter, Extension, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, type TokenRecord } from '@/server/network/send';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** A reason for a cancellation. `active` is a text, such as "true". */
 export interface Reason {

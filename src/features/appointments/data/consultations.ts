@@ -1,10 +1,10 @@
 import type { Appointment, Encounter, Extension, Reference } from 'fhir/r4';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
-import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /**
  * Tells the hospital that a patient has arrived. Missing extensions are null, so that the others keep their position.

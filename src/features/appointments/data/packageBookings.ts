@@ -1,8 +1,8 @@
 import { currentLanguage } from '@/base/texts/text';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** A health package that was booked at a partner clinic. */
 export interface PackageBooking {

@@ -9,7 +9,7 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readPrescription, type Prescription } from './readPrescription';

@@ -8,11 +8,11 @@ import {
   logOrderRxEvent,
   logOrderRxInitiationEvent,
 } from '@/base/analytics/events/orderRx';
-import { store } from '@/base/store/handle';
 import type { OrderedTests } from '@/base/store/slices/preferences/health';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { AppointmentView } from '../shared/readAppointment';

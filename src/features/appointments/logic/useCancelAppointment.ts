@@ -1,7 +1,7 @@
 import { getLocalizedText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
 import type { VisitWithPayment } from '../shared/addPaymentToVisit';
 import { createCancellation } from '../shared/createCancellation';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { isSaudiMarket } from '@/base/store/market';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readConsultation } from './readConsultation';

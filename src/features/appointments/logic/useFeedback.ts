@@ -5,9 +5,9 @@ import { useScrollToField } from '@/components/fields/useScrollToField';
 import { getFeedbackQuestions } from '@/features/surveys/shared/feedback';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { appointmentStatus, submitPostConsultationFeedback } from '../data/consultations';
 
 const FEEDBACK_TYPE = 'POST_CONSULTATION';
@@ -52,7 +52,7 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
     ...feedback,
     /** Scrolls to a missing answer. Pass its `scroll` to the component that scrolls the questions. */
     fieldScroll,
-    submit: () => void submit.mutate(),
+    submit: () => void submit.mutateAsync(),
     isPending: submit.isPending,
     skip() {
       onSkip();

@@ -117,7 +117,7 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
 
   function handleAddress(newAddress: SavedAddress) {
     delivery.selectAddress(newAddress);
-    if (orderKind && page === 'Appointment') void placeOrder.mutate(orderKind, newAddress);
+    if (orderKind && page === 'Appointment') void placeOrder.mutateAsync(orderKind, newAddress);
   }
   useEffect(() =>
     // An address was chosen on the screen that was opened for this order.
@@ -155,7 +155,7 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
       delivery,
       isPending: placeOrder.isPending,
       close: () => setOrderKind(undefined),
-      confirm: () => void (orderKind && address && placeOrder.mutate(orderKind, address)),
+      confirm: () => void (orderKind && address && placeOrder.mutateAsync(orderKind, address)),
       change: () => navigation.navigate('EpharmChangeAddress', { ...orderParams, successCallback }),
       add: () =>
         navigation.navigate('EpharmLocationSelection', {

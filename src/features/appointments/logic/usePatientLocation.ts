@@ -5,18 +5,18 @@ import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { familyMemberById } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { storeProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
 import { addressPartsToClear } from '@/features/person/shared/addressPartsToClear';
 import { keepUnchanged } from '@/features/person/shared/keepUnchanged';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 
@@ -106,7 +106,7 @@ export function usePatientLocation(booking: AppointmentView) {
 
   return {
     /** The countries or cities are still loading. */
-    isLoading: [countries, cities].some(({ data, isLoading }) => !data && isLoading),
+    isLoading: [countries, cities].some(({ data, isFetching }) => !data && isFetching),
     countries,
     country,
     chooseCountry(id: string) {

@@ -71,32 +71,40 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
     service: 'pharmacy',
   });
   const { address } = delivery;
-  const isLoadingAddress = delivery.isLoading && !delivery.isLoaded;
+  const isLoadingAddress = delivery.isFetching && !delivery.isLoaded;
 
   const [checkedAt, setCheckedAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
-  const save = useMutation(async (isRequested: boolean, address: Pick<SavedAddress, 'id' | 'latLong'>) => {
-    // If the delivery area can't be checked, the pharmacy has to decide.
-    if (
-      isRequested &&
-      (await withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks.pharmacy(address)).catch(() => false))
-    )
-      return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
-    // A change of address isn't reported as a change of the switch.
-    if (isRequested !== isOn) report(booking, isRequested, screen);
-    try {
-      const { extension } = await storePreOrder(booking.appointment, {
-        isOn: isRequested || booking.isCDP,
-        addressId: address.id ?? '',
-      });
-      if (getExtension(extension, 'rxPreOrderEnabled') === true)
-        successToast(getLocalizedText('Checkout.rxIsEnabled'));
-    } catch (error) {
-      errorToast(error);
-    }
-    onChanged();
-  });
+  const save = useMutation(
+    async ({
+      isRequested,
+      address,
+    }: {
+      isRequested: boolean;
+      address: Pick<SavedAddress, 'id' | 'latLong'>;
+    }) => {
+      // If the delivery area can't be checked, the pharmacy has to decide.
+      if (
+        isRequested &&
+        (await withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks.pharmacy(address)).catch(() => false))
+      )
+        return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
+      // A change of address isn't reported as a change of the switch.
+      if (isRequested !== isOn) report(booking, isRequested, screen);
+      try {
+        const { extension } = await storePreOrder(booking.appointment, {
+          isOn: isRequested || booking.isCDP,
+          addressId: address.id ?? '',
+        });
+        if (getExtension(extension, 'rxPreOrderEnabled') === true)
+          successToast(getLocalizedText('Checkout.rxIsEnabled'));
+      } catch (error) {
+        errorToast(error);
+      }
+      onChanged();
+    },
+  );
 
   const [isGuideFinished, setIsGuideFinished] = useState(false);
   function endGuide() {
@@ -110,14 +118,15 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
   const successCallback = useScreenCallback('address', (newAddress?: SavedAddress) => {
     if (!newAddress?.id) return delivery.refetch();
     delivery.selectAddress(newAddress);
-    if (newAddress.id !== address?.id) void save.mutate(true, newAddress);
+    if (newAddress.id !== address?.id) void save.mutateAsync({ isRequested: true, address: newAddress });
   });
   const chooseAddress = () => delivery.openAddressList(successCallback);
 
   const turnOn = useMutation(async () => {
     try {
       const deliveryAddress = await delivery.ensureAddress();
-      if (deliveryAddress && !delivery.isOutside) await save.mutate(true, deliveryAddress);
+      if (deliveryAddress && !delivery.isOutside)
+        await save.mutateAsync({ isRequested: true, address: deliveryAddress });
       else chooseAddress();
     } catch (error) {
       errorToast(error);
@@ -142,8 +151,12 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
       setCheckedAt(now);
       if (isClosedAt(now)) return;
       // The delivery can be turned off even without an address.
-      if (isOn && !booking.isCDP) void save.mutate(false, address ?? { id: booking.rxDeliveryAddressId });
-      else void turnOn.mutate();
+      if (isOn && !booking.isCDP)
+        void save.mutateAsync({
+          isRequested: false,
+          address: address ?? { id: booking.rxDeliveryAddressId },
+        });
+      else void turnOn.mutateAsync();
     },
     chooseAddress,
   };

@@ -1,7 +1,7 @@
 import { useRecord } from '@/features/health/shared/useRecord';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithLatLong } from '../data/appointments';
 import type { PrescriptionParams } from '../params';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';

@@ -9,10 +9,10 @@ import type { StoredHomeVisits } from '../shared/storedHomeVisits';
 import type { ServiceRow } from './serviceRow';
 
 const toRows = (payment: Payment<StoredHomeVisits>, patient: ServiceRow['patient']) =>
-  (payment.thing.visits ?? []).map(({ names, date, hours }, index): ServiceRow => ({
+  (payment.order.visits ?? []).map(({ names, date, hours }, index): ServiceRow => ({
     isService: true,
-    id: `${payment.thing.id}-${index}`,
-    details: { name: 'HomecareAppointmentDetails', id: payment.thing.id },
+    id: `${payment.order.id}-${index}`,
+    details: { name: 'HomecareAppointmentDetails', id: payment.order.id },
     payment,
     start: date,
     isPast: false,
@@ -32,7 +32,7 @@ export const useUnconfirmedHomeVisits = (
   bookedIds: readonly string[] = [],
 ) =>
   usePendingPayments<StoredHomeVisits>('care').flatMap(payment => {
-    const { isHeld, bookingId, customerId } = payment.thing;
+    const { isHeld, bookingId, customerId } = payment.order;
     const patient = people.find(({ id }) => id === customerId);
     return isHeld && patient && !bookedIds.includes(bookingId) ? toRows(payment, patient) : [];
   });

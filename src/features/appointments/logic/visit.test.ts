@@ -8,7 +8,7 @@ import { readPrescription } from './readPrescription';
 import { minutesSince } from './useMinutesSince';
 import { getCookiesForTC } from './websiteSession';
 
-jest.mock('@/base/store/handle', () => ({
+jest.mock('@/base/store/store', () => ({
   store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },
 }));
 

@@ -31,7 +31,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
         <ThemedSubmitButton
           title={t('Whereabouts.goOn')}
           disabled={location.isLoading || location.save.isPending}
-          onPress={() => void location.save.mutate()}
+          onPress={() => void location.save.mutateAsync()}
         />
       }
     >
@@ -57,7 +57,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
             {!location.cities.data && location.cities.error && (
               <SectionError
                 message={t('Whereabouts.citiesUnread')}
-                isLoading={location.cities.isLoading}
+                isLoading={location.cities.isFetching}
                 onRetry={location.cities.refetch}
               />
             )}

@@ -86,7 +86,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
     `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isConsultationComplete}`,
   );
   const refreshControl = usePullToRefresh({
-    isLoading: booking.isLoading || consultation.isLoading,
+    isFetching: booking.isFetching || consultation.isFetching,
     refetch,
   });
   const openHelp = () => setIsHelpOpen(true);

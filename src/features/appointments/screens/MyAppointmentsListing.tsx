@@ -12,9 +12,9 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { usePolling } from '@/base/navigation/usePolling';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
 import { accountHolderId, familyMemberById, signedInAccount } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -190,7 +190,7 @@ export function MyAppointmentsListing({
                   appointments.missingMessage ? (
                     <SectionError
                       message={appointments.missingMessage}
-                      isLoading={appointments.isLoading}
+                      isLoading={appointments.isFetching}
                       onRetry={appointments.refetch}
                     />
                   ) : undefined

@@ -16,8 +16,8 @@ import { placesRoutes } from '@/features/places/routes';
 import { deviceEvents } from '@/platform/events';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
+import { sendRequest } from '@/server/network/sendRequest';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
-import { sendRequest } from '@/server/network/wrapper';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { changeResponses } from '../../../../testing/changeResponses';
@@ -389,7 +389,14 @@ test('a patient sees that a bank is checking the payment, and later that the vis
   await open('MyAppointmentsDetails', { id: '400005' });
   const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
   expect(payButton()).toBeOnTheScreen();
-  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+  const payment = {
+    kind: 'visit',
+    order: {},
+    paymentOrder: { reference: 'R1' },
+    method: '',
+    since: 0,
+    begunAt: 0,
+  };
   await act(() => savePayment('400005', { ...payment, state: 'atBank' }));
   expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
   expect(payButton()).toBeNull();
@@ -464,10 +471,17 @@ test.each(['Missed', 'Noshow'])(
 
 test('a patient whose paid time slot was lost can ask for a refund, and can’t enter the waiting room', async () => {
   startIn(20);
-  const order = { reference: 'R1', amount: { value: 15_000, currencyCode: 'AED' } };
-  const payment = { kind: 'visit', order, method: '', since: 0, begunAt: 0, state: 'owed' as const };
+  const paymentOrder = { reference: 'R1', amount: { value: 15_000, currencyCode: 'AED' } };
+  const payment = {
+    kind: 'visit',
+    paymentOrder,
+    method: '',
+    since: 0,
+    begunAt: 0,
+    state: 'refundDue' as const,
+  };
   const appointment = application.gateway.state.appointments['400005']!;
-  await act(() => savePayment('400005', { ...payment, thing: { appointment } }));
+  await act(() => savePayment('400005', { ...payment, order: { appointment } }));
   await open('MyAppointmentsDetails', { id: '400005' });
   expect(screen.getByText(/^This is no longer available, though you’ve paid/)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /waiting room|another time/i })).toBeNull();

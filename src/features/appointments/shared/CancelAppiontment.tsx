@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { reasonCancelAppointment } from '../data/appointments';
 
 interface Props {
@@ -31,7 +31,7 @@ async function readReasons(): Promise<Reason[]> {
 /** Asks why the patient cancels a visit. A reason that isn't in the list can be typed. */
 export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isCancelling, ...rest }: Props) {
   const t = useText();
-  const { data: reasons = [], isLoading } = useQuery(visible ? {} : null, readReasons);
+  const { data: reasons = [], isFetching } = useQuery(visible ? {} : null, readReasons);
   const [selectedReason, setSelectedReason] = useRestorableState<string>('reason');
   const [typedReason, setTypedReason] = useRestorableState('reason in words', '');
   const otherReason = t('CancelAppointment.others');
@@ -42,7 +42,7 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
       onClose={onClose}
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
-      reasons={isLoading ? [] : [...reasons, { value: otherReason, text: otherReason }]}
+      reasons={isFetching ? [] : [...reasons, { value: otherReason, text: otherReason }]}
       selectedValue={selectedReason}
       onSelect={setSelectedReason}
       confirmLabel={rest.action ?? t('CancelAppointment.cancelBtnTxt')}

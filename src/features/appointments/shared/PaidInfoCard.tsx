@@ -28,8 +28,8 @@ export function PaidInfoCard({ booking }: { booking: VisitWithPayment }) {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);
   const method = methods.get(booking.paymentChoice);
-  if (booking.paymentStatus === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
-  if (booking.paymentStatus === 'mayGoBack') return <RefundInfo paymentStatus={booking.paymentStatus} />;
+  if (booking.paymentStatus === 'refundDue') return <OwedRefund kind={VISIT} id={booking.id} />;
+  if (booking.paymentStatus === 'refundPossible') return <RefundInfo paymentStatus={booking.paymentStatus} />;
   if (booking.amountDue)
     return (
       <>

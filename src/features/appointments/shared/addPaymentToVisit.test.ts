@@ -5,7 +5,7 @@ import { addPaymentToVisit } from './addPaymentToVisit';
 import { getStateLabel } from './bookingState';
 import { readAppointment } from './readAppointment';
 
-jest.mock('@/base/store/handle', () => ({
+jest.mock('@/base/store/store', () => ({
   store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },
 }));
 
@@ -65,10 +65,10 @@ const cases: [string, VisitValues, label: string, payable: 'now' | 'later' | und
     'Payment Processing',
     undefined,
   ],
-  ['a paid visit that has lost its time slot', { money: 'owed' }, 'Cancelled', undefined],
+  ['a paid visit that has lost its time slot', { money: 'refundDue' }, 'Cancelled', undefined],
   [
     'an unanswered question of the bank, which the record reports as a payment in progress',
-    { status: 'Payment Processing', money: 'asking' },
+    { status: 'Payment Processing', money: 'awaitingConsent' },
     'Payment Pending',
     'now',
   ],

@@ -43,9 +43,9 @@ export function addPaymentToVisit(
   const paymentStatus =
     deviceStatus === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : deviceStatus;
   const fee = getFee(visit);
-  const isReturned = paymentStatus === 'returned';
+  const isReturned = paymentStatus === 'refunded';
   // The visit has lost its time slot, even if its record says otherwise.
-  const isLost = isReturned || paymentStatus === 'owed';
+  const isLost = isReturned || paymentStatus === 'refundDue';
   const bookingState = applyPaymentStatus(paymentStatus, visit);
   const { status = '', displayStatus = '' } =
     fee === undefined ? applyUnknownFee(bookingState) : bookingState;

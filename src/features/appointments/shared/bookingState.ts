@@ -45,10 +45,10 @@ const toState = (status: string, text: TextKey) => ({ status, displayStatus: get
 
 /** Updates a state with the payment status that the device knows, since the server's record may be older. */
 export function applyPaymentStatus(paymentStatus: PaymentStatus, state: BookingState): BookingState {
-  if (paymentStatus === 'returned' || isOrderCancelled(paymentStatus))
+  if (paymentStatus === 'refunded' || isOrderCancelled(paymentStatus))
     return toState(CANCELLED, 'VisitStatus.cancelled');
   // The server reports an unanswered question of the bank as a payment in progress.
-  if (paymentStatus === 'asking' && state.status === PAYMENT_PROCESSING)
+  if (paymentStatus === 'awaitingConsent' && state.status === PAYMENT_PROCESSING)
     return toState(PAYMENT_PENDING, 'VisitStatus.unpaid');
   if (!isPaymentAwaited(state)) return state;
   if (paymentStatus === 'paid') return toState(CONFIRMED, 'VisitStatus.booked');

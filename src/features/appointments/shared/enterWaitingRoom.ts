@@ -3,8 +3,8 @@ import { analyticsWaitingRoom, type EntryPoint } from '@/base/analytics/events/w
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { familyMemberById } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { doctorDetailOf } from './doctorDetail';
 import type { AppointmentView } from './readAppointment';

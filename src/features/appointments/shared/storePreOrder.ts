@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getAppointmentDetailsWithRxPreorder } from '../data/appointments';
 
 interface PreOrder {

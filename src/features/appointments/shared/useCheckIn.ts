@@ -1,13 +1,13 @@
 import type { EntryPoint } from '@/base/analytics/events/waitingRoom';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { SHORT_TIMEOUT_MS, delay } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import { enterWaitingRoom, isWaitingRoomOpen } from '../shared/enterWaitingRoom';
 import { createCheckIn } from './createCheckIn';
@@ -96,7 +96,7 @@ export async function sendCheckIn(booking: AppointmentView, showLoader = false) 
  * video call, the waiting room opens in any case, since the doctor calls there even if the check-in has failed.
  */
 export function useCheckIn(from: EntryPoint, onMessageClosed: () => void) {
-  const { mutate, isPending } = useMutation(async (booking: AppointmentView) => {
+  const { mutateAsync, isPending } = useMutation(async (booking: AppointmentView) => {
     const status = await sendCheckIn(booking, true);
     if (booking.isOnline) enterWaitingRoom(booking, from);
     // In the list, a touch anywhere closes the message if nobody knows whether the check-in was stored.
@@ -105,6 +105,8 @@ export function useCheckIn(from: EntryPoint, onMessageClosed: () => void) {
   return {
     isPending,
     run: (booking: AppointmentView) =>
-      void (booking.isOnline ? mutate(booking) : confirmArrival(booking, () => void mutate(booking))),
+      void (booking.isOnline
+        ? mutateAsync(booking)
+        : confirmArrival(booking, () => void mutateAsync(booking))),
   };
 }

@@ -26,7 +26,7 @@ export function TimeSlotSelection({ booking }: { booking: Booking }) {
         // If the doctor has left the clinic, there is nothing to load, and no day has free times.
         data: times.isLoaded || !clinic ? times.days : undefined,
         error: times.error,
-        isLoading: times.isLoading,
+        isFetching: times.isLoading,
         refetch: times.refetch,
       }}
       loading={<SkeletonPlaceholdersTimeComponent />}

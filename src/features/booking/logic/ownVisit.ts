@@ -3,13 +3,13 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { familyMemberName } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { VISIT } from '@/features/appointments/shared/bookingState';
 import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { forgetUnansweredOrders } from '@/features/payment/shared/unansweredOrders';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
 type VisitFilter = (visit: AppointmentView) => boolean;

@@ -3,7 +3,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { markAsInsuranceError } from '../shared/bookingFailure';
 import { checkoutParams } from '../shared/checkoutParams';
 import type { InsuranceEntry } from '../shared/choice';

@@ -1,7 +1,7 @@
 import { ALERT_TOAST, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 
 /** Says that a time is taken. The message looks like information, not like an error, since there are other times. */
 export const showSlotTakenMessage = (message: string) =>

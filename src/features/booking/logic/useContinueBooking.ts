@@ -136,7 +136,7 @@ export function useContinueBooking(
   const continueWith = (newAnswers: PatientAnswers) => () => {
     setRefused(undefined);
     setAnswerState({ startTime, answers: { ...answers, ...newAnswers } });
-    void mutation.mutate({ ...answers, ...newAnswers });
+    void mutation.mutateAsync({ ...answers, ...newAnswers });
   };
   const continueBooking = continueWith({});
   const isReady =

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 
 /**
  * Deletes a guest's stored choice when they return without having signed in. Otherwise a later sign-in would continue

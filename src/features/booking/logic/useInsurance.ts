@@ -7,9 +7,9 @@ import {
   getPatientsAllInsurance,
   type InsuranceQuery,
 } from '@/features/payment/data/insurance';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { markAsInsuranceError } from '../shared/bookingFailure';
 import { getVisitCover, getCoverageParams, toCards } from '../shared/insurance';
 import type { Mode } from '../shared/modes';
@@ -56,7 +56,7 @@ export function useInsurance({ doctor, mode, clinic, patient, continuesAutomatic
   const knownCovers = covers.data ?? (covers.error ? undefined : []);
   return {
     cards: cardList,
-    isKnown: !cards.isLoading && !covers.isLoading,
+    isKnown: !cards.isFetching && !covers.isFetching,
     /** Which card pays for a visit at this clinic and time. */
     getCover: (clinicAndStart: Parameters<typeof getVisitCover>[2], fromCards = cardList) =>
       getVisitCover(fromCards, knownCovers, clinicAndStart),

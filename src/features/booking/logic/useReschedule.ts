@@ -14,9 +14,9 @@ import { getAppointmentDetails, rescheduleAppointment } from '@/features/appoint
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { deviceEvents } from '@/platform/events';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
@@ -131,7 +131,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     booking.times.refetch();
   }
 
-  const mutation = useMutation(async (isReferral: boolean) => {
+  const mutation = useMutation(async ({ isReferral }: { isReferral: boolean }) => {
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
       const newAppointment = await moveTo(buildRescheduleRequest(appointment, chosenTime!, isReferral));
@@ -160,12 +160,12 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
   });
   return {
     canMove: !!chosenTime && !mutation.isPending,
-    move: () => void mutation.mutate(false),
+    move: () => void mutation.mutateAsync({ isReferral: false }),
     failure,
     closeFailure: () => setFailure(undefined),
     continueWithReferral() {
       setFailure(undefined);
-      void mutation.mutate(true);
+      void mutation.mutateAsync({ isReferral: true });
     },
   };
 }

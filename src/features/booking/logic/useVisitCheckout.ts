@@ -80,10 +80,10 @@ export function useVisitCheckout(
     }
   });
   const retryWith = (newAnswers: PatientAnswers) => () =>
-    refused && void mutation.mutate(refused.visit, { ...refused.answers, ...newAnswers });
+    refused && void mutation.mutateAsync(refused.visit, { ...refused.answers, ...newAnswers });
 
   return {
-    open: (visit: BookableVisit, answers?: PatientAnswers) => mutation.mutate(visit, answers),
+    open: (visit: BookableVisit, answers?: PatientAnswers) => mutation.mutateAsync(visit, answers),
     isOpening: mutation.isPending,
     mode: refused?.visit.mode,
     failure: refused?.failure,

@@ -10,8 +10,8 @@ import { getAppointmentDetailsWithLatLong } from '@/features/appointments/data/a
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useLastData } from '@/features/doctors/shared/useLastData';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { limitDoctorToAppointment, getAppointmentMode } from '../logic/existingAppointment';
 

@@ -4,7 +4,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { sessionCreators } from '@/base/store/slices/session';
 import { quickBookAppointment } from '@/features/doctors/data/search';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { setExtension } from '../../../../gateway/patientRecord';

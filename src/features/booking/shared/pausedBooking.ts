@@ -1,8 +1,8 @@
 import { navigationRef } from '@/base/navigation/ref';
 import type { Routes } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Journey } from '@/server/session/journeys';
 import type { StoredBooking } from '../logic/resumeStoredBooking';
@@ -82,7 +82,7 @@ export function getPausedBooking(doctorId?: string) {
 }
 
 /** Resumes bookings that pages outside this repository have stored with other fields. Loaded only when needed. */
-const loadOutsideBookings = () => import('../logic/resumeStoredBooking');
+const loadStoredBookingResumer = () => import('../logic/resumeStoredBooking');
 
 /** After the sign-in, opens the same doctor with the same day and time, and continues the booking. */
 export const bookingJourney: Journey = {
@@ -90,7 +90,7 @@ export const bookingJourney: Journey = {
   async resume() {
     const booking: StoredBooking = getPausedBooking()!;
     if (booking.navigationScreen === NAVIGATION_STACK_REGULAR_BOOK.DOCTOR_BOOK_CHECKOUT && booking.navData) {
-      const { resumeAtCheckout } = await loadOutsideBookings();
+      const { resumeAtCheckout } = await loadStoredBookingResumer();
       forgetPausedBooking();
       return resumeAtCheckout(booking);
     }
@@ -108,7 +108,7 @@ export const quickBookingJourney: Journey = {
   isPending: () => !!getPausedQuickBooking(),
   async resume() {
     const booking = getPausedQuickBooking()!;
-    const outsideBookings = booking.list ? undefined : await loadOutsideBookings();
+    const outsideBookings = booking.list ? undefined : await loadStoredBookingResumer();
     forgetPausedBooking();
     if (outsideBookings) return outsideBookings.resumeQuickBooking(booking as StoredBooking);
     const { list, visit } = booking;

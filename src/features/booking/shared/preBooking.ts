@@ -1,7 +1,7 @@
 import type { Appointment, Extension, Patient } from 'fhir/r4';
 import { APPOINTMENT_STATUS_BOOKED, RESOURCE_TYPE_APPOINTMENT } from '@/base/constants/appointments';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { CmsDoctorAttributes, DoctorFacility, SlotResource } from '@/features/doctors/data/types';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 

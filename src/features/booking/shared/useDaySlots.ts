@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getAvailableSlots } from '@/features/doctors/data/slots';
 import type { SlotResource } from '@/features/doctors/data/types';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 export interface DaySlotsParams {
   date: string;
@@ -29,7 +29,7 @@ export function useDaySlots(day: DaySlotsParams | null) {
   return {
     data,
     error: data ? undefined : query.error,
-    isLoading: !data && query.isLoading,
+    isLoading: !data && query.isFetching,
     /** Call this when one of the times may have been taken. */
     refetch() {
       setSlotsByDay({});

@@ -5,8 +5,8 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import { getAvailableSlotsCount } from '@/features/doctors/data/slots';
 import type { DoctorFacility } from '@/features/doctors/data/types';
 import { serverNow } from '@/server/network/clock';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { freeDays } from './freeDays';
 import { toServiceMode, isVideo, type Mode } from './modes';
 import { useDaySlots } from './useDaySlots';
@@ -82,12 +82,12 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, preferredDate 
     isLoaded: !!counts.data,
     /** The doctor has no free time at all. */
     isFull: counts.data?.anySlotAvailable === false,
-    isLoading: !counts.data && counts.isLoading,
+    isLoading: !counts.data && counts.isFetching,
     /** The error if the days can't be read. */
     error: counts.data ? undefined : counts.error,
     /** The loading and error state of the open day's times. */
     dayQuery: {
-      isLoading: (!counts.data && counts.isLoading) || slots.isLoading,
+      isLoading: (!counts.data && counts.isFetching) || slots.isLoading,
       error: slots.error,
       refetch: slots.refetch,
     },

@@ -31,7 +31,7 @@ interface Props<Card> {
   picture: Picture;
   /** The texts for guests, and the page that opens after the sign-in. */
   guest: { title: string; description: string; page: string; referrerPage: string };
-  query: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; refetch: () => void };
+  query: { data?: CardList<Card>; error?: ApiError; isFetching: boolean; refetch: () => void };
   addTitle: string;
   isAdding?: boolean;
   onAdd: () => void;
@@ -109,7 +109,7 @@ export function CardPage<Card>({ query, guest, intro, ...rest }: Props<Card>) {
                 keyExtractor={rest.getKey}
                 renderItem={({ item }) => rest.renderCard(item)}
                 contentContainerStyle={styles.cards}
-                refreshControl={<RefreshControl refreshing={query.isLoading} onRefresh={query.refetch} />}
+                refreshControl={<RefreshControl refreshing={query.isFetching} onRefresh={query.refetch} />}
                 ListFooterComponent={<>{rest.children}</>}
                 ListFooterComponentStyle={styles.end}
               />

@@ -1,8 +1,8 @@
 import { useText } from '@/base/texts/text';
 import { getInsuranceProviders, type InsuranceProvider } from '@/features/payment/data/insurance';
 import { ChoiceField } from '@/features/person/shared/ChoiceField';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 interface Props {
   provider?: InsuranceProvider;

@@ -1,7 +1,7 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
 import { getExpiryDate, type SavedCardRecord } from '@/components/money/savedCard';
 import {
@@ -15,7 +15,7 @@ import {
 import { initiateCardPayment } from '@/platform/payments';
 import type { PaymentPageResult } from '@/platform/payments/types';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /** A saved payment card, as its service returns it. */
 export type StoredCard = SavedCardRecord & { cardId?: string };
@@ -65,7 +65,7 @@ async function initiateAddNewCard(userId: string): Promise<CardServiceResult | u
   const resultsByUrl: Record<string, PaymentPageResult> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
   const pageResult = await initiateCardPayment({ ...order, endings: resultsByUrl });
   if (pageResult === 'left') return undefined;
-  if (pageResult === 'broken') return { isDone: false };
+  if (pageResult === 'pageFailed') return { isDone: false };
 
   const statusParams = { order_ref_id: order.reference, params: { userId } };
   const status = await sendRequest(getCardStatus, { params: statusParams, showLoader: true });

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import {
   createPaymentForAddCard,
   deleteSavedCardV2,
@@ -9,7 +9,7 @@ import {
   saveNewCardV2,
 } from '@/features/payment/data/savedCards';
 import { showHostedPage } from '@/platform/payments/hostedPage';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { CardService, CardServiceResult } from './cardService';
 
 async function initiateAddNewCardV2(userId: string): Promise<CardServiceResult | undefined> {
@@ -24,7 +24,10 @@ async function initiateAddNewCardV2(userId: string): Promise<CardServiceResult |
 
   const pageResult = await showHostedPage({
     _links: { payment: { href: paymentUrl } },
-    endings: { [paymentConfirmationUrl]: 'done', ...(paymentFailedUrl && { [paymentFailedUrl]: 'broken' }) },
+    endings: {
+      [paymentConfirmationUrl]: 'done',
+      ...(paymentFailedUrl && { [paymentFailedUrl]: 'pageFailed' }),
+    },
   });
   if (pageResult !== 'done') return pageResult === 'left' ? undefined : { isDone: false };
   const params = { paymentGatewayOrderId, businessUnitOrderId: buOrderId, user: { userId } };

@@ -10,10 +10,10 @@ import {
   type Coverage,
 } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 type InsuranceResponse = { meta?: { extension?: Extension[] } };
 const getServiceText = ({ meta }: InsuranceResponse, url: 'header' | 'message' = 'message') =>
@@ -77,7 +77,7 @@ export function useInsuranceCards(patient: string) {
   });
   return {
     query: cardsQuery,
-    change: (action: keyof typeof cardActions, card: Coverage) => void change.mutate(action, card),
+    change: (action: keyof typeof cardActions, card: Coverage) => void change.mutateAsync(action, card),
     isChanging: change.isPending,
   };
 }

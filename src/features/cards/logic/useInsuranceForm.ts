@@ -24,9 +24,9 @@ import {
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import { hasOnlyPassport, getRecordedEmiratesId } from '@/features/person/shared/getRecordedEmiratesId';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { ReportedPage } from '../params';
 
 /** How the user adds an insurance: with the Emirates ID, or with the insurance card. */
@@ -162,7 +162,7 @@ export function useInsuranceForm({
     setIsAgreed,
     isConsentMissing: triedMethods.length > 0 && !isAgreed,
     /** Returns the part of the form that has an error. */
-    submit: addInsurance.mutate,
+    submit: addInsurance.mutateAsync,
     isAdding: addInsurance.isPending,
     /** Leaving the screen would lose the user's input. While the form is being sent, the screen can close by itself. */
     hasUnsavedChanges:

@@ -42,9 +42,10 @@ export function usePaymentCards(userId: string) {
     query: cardsQuery,
     isPending: changeCard.isPending,
     makeDefault: (card: StoredCard) =>
-      void changeCard.mutate(() => service.makeDefault(userId, card), getDefaultError()),
+      void changeCard.mutateAsync(() => service.makeDefault(userId, card), getDefaultError()),
     remove: (card: StoredCard) =>
-      void changeCard.mutate(() => service.remove(userId, card), getDefaultError()),
-    add: () => void changeCard.mutate(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
+      void changeCard.mutateAsync(() => service.remove(userId, card), getDefaultError()),
+    add: () =>
+      void changeCard.mutateAsync(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
   };
 }

@@ -2,8 +2,8 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { toExtension, toExtensions } from '@/base/helpers/fhir';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import type { PageViewProps } from '@/platform/payments/types';

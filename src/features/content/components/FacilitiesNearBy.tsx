@@ -4,8 +4,8 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { getClinicList } from '@/features/doctors/data/clinics';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 

@@ -15,8 +15,8 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { doctors as doctorRequests, getMyDoctorList, type MyDoctor } from '@/features/doctors/data/doctors';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
@@ -71,7 +71,7 @@ export function MyDoctors({ data }: BlockProps) {
   const isGuest = !useSelector(signedInAccount).userId;
   const list = (query.data ?? storedAnswer)?.data;
   const doctors = [...(list?.doctorList ?? [])].sort((a, b) => a.order - b.order);
-  if (!list && query.isLoading && !isGuest) return <Skeleton shapes={placeholders} style={styles.row} />;
+  if (!list && query.isFetching && !isGuest) return <Skeleton shapes={placeholders} style={styles.row} />;
   if (!doctors.length) return null;
   return (
     <BlockFrame

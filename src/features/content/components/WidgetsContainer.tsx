@@ -19,8 +19,8 @@ const listParams = { pageRef: GA_VELMO_HOME.ZEKO_HOMEPAGE, isFromFeed: true };
 /** Cards from the patient's health profile. It is hidden if there are fewer cards than the service requires. */
 export function WidgetsContainer({ data }: BlockProps) {
   const { surface } = useTokenizedTheme();
-  const { data: feed, isLoading } = useHealthFeed(cards => cards === 1);
-  if (!feed) return isLoading && <Skeleton shapes={placeholders} style={{ padding: 16 }} />;
+  const { data: feed, isFetching } = useHealthFeed(cards => cards === 1);
+  if (!feed) return isFetching && <Skeleton shapes={placeholders} style={{ padding: 16 }} />;
 
   const { config, cards } = feed;
   if (!config.minCards || cards.length < config.minCards) return null;

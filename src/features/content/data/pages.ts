@@ -1,7 +1,7 @@
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 import type { TemplateComponent } from '../logic/olderPages';
 
 /** A page from the content service. */

@@ -4,11 +4,11 @@ import { useSelector } from 'react-redux';
 import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { store } from '@/base/store/handle';
 import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
+import { store } from '@/base/store/store';
 import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getCms, getLandingPage } from '../data/pages';
 import { mergeRefreshedBlocks, toComponents, type ContentComponent } from './components';
 

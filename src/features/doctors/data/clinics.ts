@@ -1,7 +1,7 @@
-import { buildUrl, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { buildUrl, recordUrl } from '@/server/network/url';
 import type { ClinicItem, CmsFacilityAttributes } from './types';
 
 /** The user's location, filters, and the page of the list. */

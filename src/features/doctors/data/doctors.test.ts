@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';

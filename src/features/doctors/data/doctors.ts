@@ -4,10 +4,10 @@ import { getValueFromType } from '@/base/helpers/fhir';
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
 import type { FilterList } from '@/components/filters/keyedFilters';
-import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { remove, get, post, type TokenRecord } from '@/server/network/send';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
 
 const getBaseUrl = () => EndpointConst.BASE_URL;

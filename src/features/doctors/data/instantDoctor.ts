@@ -1,8 +1,8 @@
 import { isEmpty } from '@/base/helpers/json';
-import { queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { queryWithEmptyValues } from '@/server/network/url';
 import { answerOrEmptyList } from './emptyAnswer';
 import type { BookableDoctor } from './types';
 

@@ -1,8 +1,8 @@
 import type { Extension } from 'fhir/r4';
-import { buildUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, remove, type TokenRecord } from '@/server/network/send';
+import { buildUrl, queryWithEmptyValues } from '@/server/network/url';
 import { answerOrEmptyList } from './emptyAnswer';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
 import type {

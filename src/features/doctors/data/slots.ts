@@ -1,7 +1,7 @@
-import { getSearchQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { getSearchQuery } from '@/server/network/url';
 import { answerOrEmptyList } from './emptyAnswer';
 import type { SlotCounts, SlotResource } from './types';
 

@@ -5,8 +5,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { CanChangePatient } from '@/base/navigation/routes';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
-import { store } from '@/base/store/handle';
 import { nextBookingPatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import type { DoctorItem } from '../data/types';
 import type { DoctorCardSelection } from './cards/FilterDoctorListCard';
 

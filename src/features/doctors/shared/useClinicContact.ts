@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { openMapViewApplication } from '@/components/maps/openMap';
 import { useQuery } from '@/server/network/useQuery';
 import { callClinic } from './callClinic';

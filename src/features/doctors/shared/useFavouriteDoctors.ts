@@ -3,10 +3,10 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
 
@@ -51,7 +51,7 @@ export function useFavouriteDoctors() {
     isGuest,
     query,
     isFavourite,
-    toggle: (doctor: FavouriteStatus): void => void toggle.mutate(doctor),
+    toggle: (doctor: FavouriteStatus): void => void toggle.mutateAsync(doctor),
   };
 }
 

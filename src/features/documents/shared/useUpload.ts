@@ -65,5 +65,9 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: UploadS
     }
   });
 
-  return { upload: upload.mutate, remove: deletion.mutate, isBusy: upload.isPending || deletion.isPending };
+  return {
+    upload: upload.mutateAsync,
+    remove: deletion.mutateAsync,
+    isBusy: upload.isPending || deletion.isPending,
+  };
 }

@@ -1,10 +1,10 @@
 import { hasLists } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { buildUrl, recordUrl } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, getContent, post, put } from '@/server/network/send';
+import { buildUrl, recordUrl } from '@/server/network/url';
 import { toUserId, type UserIdParam } from './userIdParam';
 
 /** An option to choose. `text` is what is stored. Fields whose names end in "Ar" contain the Arabic texts. */

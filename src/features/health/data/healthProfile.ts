@@ -1,9 +1,9 @@
-import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
-import { recordUrl } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 import { dangerOf, isPossiblePressure, type Danger } from '../logic/bands';
 import { pressureText } from '../logic/pressureText';
 import { countsAsAdult } from '../logic/useIsAdult';

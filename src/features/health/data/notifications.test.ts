@@ -1,4 +1,4 @@
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { clearAllNotifications, getNotificationsList, setNotificationsAsRead } from './notifications';
 

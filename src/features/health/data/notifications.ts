@@ -1,10 +1,10 @@
 import type { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appointments';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
-import { buildUrl } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 
 /** A message from the hospitals and pharmacies to a patient. */
 export interface Notification {

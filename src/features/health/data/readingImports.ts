@@ -1,7 +1,7 @@
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, put } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 
 /** The kinds of past readings that a hospital sends: the service's code, and the name that the fields below contain. */
 const kinds = { gl: 'Glucose', bm: 'Bm', bp: 'Bp', lp: 'Lipid' } as const;

@@ -1,5 +1,5 @@
 import { healthProfileConfigSelector } from '@/base/store/slices/userPreferences';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { logoutProcess } from '@/server/session/logout';
 import { openSession, signIn, startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';

@@ -1,8 +1,8 @@
 import { removeNulls } from '@/base/helpers/removeNulls';
-import { buildUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
 import type { ImportProgress } from './readingImports';
 

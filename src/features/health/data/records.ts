@@ -1,15 +1,10 @@
 import type { Bundle, BundleEntry } from 'fhir/r4';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
-import {
-  buildUrlWithoutEmptyValues,
-  buildUrl,
-  recordUrl,
-  queryWithEmptyValues,
-} from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues, buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** A report or a prescription in the list of records. */
 export interface MedicalRecord {

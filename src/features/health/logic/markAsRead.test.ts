@@ -13,7 +13,7 @@ const mockReports = [
   { id: 'whole', completedLabRecords: 3, totalLabRecords: 3 },
 ];
 jest.mock('../data/records', () => ({ getAllRecordsInList: 'list', markRecordViewed: 'view' }));
-jest.mock('@/server/network/wrapper', () => ({
+jest.mock('@/server/network/sendRequest', () => ({
   async sendRequest(
     request: string,
     { params }: { params: { userRecordId: string; reqParams: { offset: number } } },

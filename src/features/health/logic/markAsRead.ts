@@ -1,7 +1,7 @@
 import type { BundleEntry } from 'fhir/r4';
 import { getResourcesOfType } from '@/base/helpers/fhir';
+import { sendRequest } from '@/server/network/sendRequest';
 import { PAGE_SIZE } from '@/server/network/useInfiniteQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getAllRecordsInList, markRecordViewed } from '../data/records';
 
 const isOfLab = (entries: readonly BundleEntry[]) =>

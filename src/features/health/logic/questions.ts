@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   getHPOnboardingData,
   healthOnboarding,

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   deleteHPEntry,
   getHPViewAllData,

@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { store } from '@/base/store/handle';
 import { unreadNotificationCountSelector } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderImage } from '@/components/headers/HeaderImage';
 import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getNotificationsList } from '../data/notifications';
 
 /** Reads the notifications of the family, which also updates the number on the badge. Errors aren't shown. */

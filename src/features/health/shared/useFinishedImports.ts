@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   ALL_KINDS,
   finishedKinds,

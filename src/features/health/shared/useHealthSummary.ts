@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { accountHolderId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 
 const SUMMARY_TIMEOUT_MS = 10_000;

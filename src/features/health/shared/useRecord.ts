@@ -1,8 +1,8 @@
 import type { BundleEntry } from 'fhir/r4';
 import { getResourcesOfType } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../data/records';
 import { markAsRead } from '../logic/markAsRead';
 

@@ -5,9 +5,9 @@ import { SYNC_STATUS } from '@/base/constants/records';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { delay } from '@/base/helpers/promises';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { syncData, syncStatus } from '../data/records';
 
 const CHECK_INTERVAL_MS = 3000;
@@ -82,5 +82,5 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: Reco
       setView('offered');
     }
   });
-  return { view, start: () => void start.mutate() };
+  return { view, start: () => void start.mutateAsync() };
 }

@@ -3,10 +3,10 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/helpers/flags';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 function isSurveyEnabled() {
   const { app_common, ae } = App_Common_Configs.APP_CONFIG_FLAGS ?? {};

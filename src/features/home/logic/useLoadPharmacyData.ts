@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { getExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import { accountHolder, accountHolderId, activePatientId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { checkPatientInTavrinHis } from '@/features/person/data/profiles';
 import { landing } from '@/features/pharmacy/data/landing';
 import { getAppConfig } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { toSelectedUser } from '@/server/session/userRecord';
 
 const noop = () => undefined;

@@ -41,7 +41,7 @@ export function useLocaleChoice() {
   });
 
   useEffect(() => {
-    if (earlyCountry) void countryMutation.mutate(earlyCountry);
+    if (earlyCountry) void countryMutation.mutateAsync(earlyCountry);
   }, []);
 
   const languageMutation = useMutation(async (newLanguage: LanguageCode) => {
@@ -72,8 +72,8 @@ export function useLocaleChoice() {
     isSavingCountry: countryMutation.isPending,
     isSavingLanguage: languageMutation.isPending,
     isSaving,
-    selectCountry: (newCountry: CountryCode) => void countryMutation.mutate(newCountry),
-    selectLanguage: (newLanguage: LanguageCode) => void languageMutation.mutate(newLanguage),
+    selectCountry: (newCountry: CountryCode) => void countryMutation.mutateAsync(newCountry),
+    selectLanguage: (newLanguage: LanguageCode) => void languageMutation.mutateAsync(newLanguage),
     goBack,
   };
 }

@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { phoneOf } from '@/features/person/data/profileList';
 import { familyMember } from '@/features/person/data/profiles';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 
 const getOfferState = ({ app }: RootState) => app.AppReducer.userData.showLinkedProfiles;
 const storeOfferState = (isOffered: boolean) =>

@@ -3,11 +3,11 @@ import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { preloadScreen } from '@/base/navigation/createStack';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { isSaudiMarket } from '@/base/store/market';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { isMarketChosen } from '@/server/session/market';
-import { unfinishedPage } from '@/server/session/unfinishedPage';
+import { getUnfinishedPageOpener } from '@/server/session/unfinishedPage';
 
 const HOME = 'TabBar';
 
@@ -63,7 +63,7 @@ export async function openFirstScreen() {
   // The screen is loaded before it opens, since tabs that load later forget the page that a link has requested.
   await prepareFirstScreen();
   const isReady = isMarketChosen(store.getState());
-  const openUnfinishedPage = isReady ? await unfinishedPage() : undefined;
+  const openUnfinishedPage = isReady ? await getUnfinishedPageOpener() : undefined;
   const requestedScreen = getRequestedScreen();
   const { routeName, params } = requestedScreen ?? { routeName: getDefaultScreen(), params: undefined };
   if (isReady) UserManager.getInstance().setIfNavigationFromDeeplink(null);

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homecareScreens } from '../../../../testing/care';
 import { renderScreens } from '../../../../testing/renderScreens';

@@ -11,7 +11,7 @@ export function PreparationError({ visits, details }: ReturnType<typeof useBooke
   return (
     <SectionError
       message={t('Booked.preparationUnread')}
-      isLoading={details.isLoading}
+      isLoading={details.isFetching}
       onRetry={details.refetch}
     />
   );

@@ -1,7 +1,7 @@
-import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/url';
 import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
 
 interface Answer<Content> {

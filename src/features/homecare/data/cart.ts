@@ -1,9 +1,9 @@
 import type { Coordinates } from '@/platform/position';
-import { buildUrlWithoutEmptyValues, buildUrl, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues, buildUrl, recordUrl } from '@/server/network/url';
 import { storeCareCart, type CareCart } from './cartRecord';
 
 /** The owner of the cart. A guest has no id, and is recognised by the phone. */

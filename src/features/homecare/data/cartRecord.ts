@@ -1,8 +1,8 @@
 import { convertToShape } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import type { HomecareItem } from './services';
 import { removeVisitNotes } from './visitNotes';
 

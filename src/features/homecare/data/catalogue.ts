@@ -1,9 +1,9 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import type { Coordinates } from '@/platform/position';
-import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/url';
 import type {
   HomecareCategory,
   HomecareDetails,

@@ -1,8 +1,8 @@
 import type { DocumentReference, Extension } from 'fhir/r4';
-import { recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { post, remove } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 
 /** A document that a visit needs, as the server has stored it. */
 export interface CareDocument {

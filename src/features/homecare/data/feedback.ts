@@ -1,9 +1,9 @@
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
-import { buildUrlWithoutEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues } from '@/server/network/url';
 
 export const feedbackType = 'HOMECARE';
 

@@ -1,8 +1,8 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { buildUrlWithoutEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues } from '@/server/network/url';
 
 interface PaymentParams {
   userId: string;

@@ -1,8 +1,8 @@
-import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { readCareCart } from '../shared/careCart';
 import type { BlockSlotRequest } from './bookingRecord';

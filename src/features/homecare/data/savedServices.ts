@@ -1,10 +1,10 @@
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import type { Coordinates } from '@/platform/position';
-import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/url';
 import type { HomecareItem } from './services';
 
 interface SavedItem {

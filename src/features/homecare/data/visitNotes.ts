@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
+import { store } from '@/base/store/store';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 
 /** What the patient tells the nurse before a visit. */

@@ -11,7 +11,7 @@ import { readVisits, type CareVisits } from './readVisits';
 import { showCareResult } from './showCareResult';
 
 interface VisitsToBook {
-  thing: CareVisits;
+  order: CareVisits;
   /** The payment method. */
   method: string;
 }
@@ -22,8 +22,8 @@ const CARE = 'care';
  * Called when the answer to a booking that is paid on site was lost: the visits may be booked. If the app forgot them, a
  * patient who goes back and chooses other times would have both.
  */
-export const rememberUnansweredBooking = ({ thing, method }: VisitsToBook) =>
-  rememberUnansweredOrder({ kind: CARE, key: thing.id, request: thing, choice: { method } });
+export const rememberUnansweredBooking = ({ order, method }: VisitsToBook) =>
+  rememberUnansweredOrder({ kind: CARE, key: order.id, request: order, choice: { method } });
 
 /**
  * Removes the booked services from the cart, where services that couldn't be booked stay. The notes for the nurse are
@@ -37,8 +37,8 @@ export function cleanUpAfterBooking({ id, cartItems, customerId }: CareVisits) {
 }
 
 /** Once the times are booked, the number of the booking replaces the id of the hold. */
-export const toBookedVisits = (thing: CareVisits, bookingId: string): CareVisits => ({
-  ...thing,
+export const toBookedVisits = (visits: CareVisits, bookingId: string): CareVisits => ({
+  ...visits,
   id: bookingId,
   bookingId,
   isHeld: false,
@@ -48,28 +48,28 @@ export const toBookedVisits = (thing: CareVisits, bookingId: string): CareVisits
  * Like `toBookedVisits`, for visits whose record says that they are booked: the answer to the booking was lost, or
  * another phone has booked them.
  */
-export function finishFoundBooking(thing: CareVisits, bookingId: string) {
-  cleanUpAfterBooking(thing);
-  return toBookedVisits(thing, bookingId);
+export function finishFoundBooking(visits: CareVisits, bookingId: string) {
+  cleanUpAfterBooking(visits);
+  return toBookedVisits(visits, bookingId);
 }
 
 /** Reads the booking again. Once its times are booked, the service may only know the number of the booking. */
-export const fetchVisitsStatus = (thing: CareVisits) =>
-  readVisits(thing).catch((error: ApiError) => {
-    if (isTransientError(error) || !thing.isHeld) throw error;
-    return readVisits({ id: thing.bookingId, isHeld: true });
+export const fetchVisitsStatus = (visits: CareVisits) =>
+  readVisits(visits).catch((error: ApiError) => {
+    if (isTransientError(error) || !visits.isHeld) throw error;
+    return readVisits({ id: visits.bookingId, isHeld: true });
   });
 
 type VisitsStatus = Awaited<ReturnType<typeof fetchVisitsStatus>>;
 
 /** Opens the confirmation of visits that turned out to be booked. */
 export const showFoundBooking = (
-  { thing, method }: VisitsToBook,
-  { isPaid, thing: { bookingId } }: VisitsStatus,
+  { order, method }: VisitsToBook,
+  { isPaid, order: { bookingId } }: VisitsStatus,
 ) =>
   showCareResult(
     { end: isPaid ? 'paid' : 'unpaid' },
-    { thing: finishFoundBooking(thing, bookingId), method },
+    { order: finishFoundBooking(order, bookingId), method },
   );
 
 /**
@@ -79,8 +79,8 @@ export const showFoundBooking = (
 export async function findUnansweredBooking() {
   const [unanswered] = unansweredOrders<CareVisits>(CARE);
   if (!unanswered) return undefined;
-  const toBook: VisitsToBook = { thing: unanswered.request, method: unanswered.choice.method };
-  const status = await fetchVisitsStatus(toBook.thing).catch((error: ApiError) => {
+  const toBook: VisitsToBook = { order: unanswered.request, method: unanswered.choice.method };
+  const status = await fetchVisitsStatus(toBook.order).catch((error: ApiError) => {
     if (isTransientError(error)) throw error;
     return undefined;
   });

@@ -1,5 +1,5 @@
 import type { Coordinates } from '@/platform/position';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
 import type { HomecareItem } from '../data/services';
 import { withPrices } from './withPrices';

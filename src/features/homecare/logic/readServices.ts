@@ -1,5 +1,5 @@
 import type { Coordinates } from '@/platform/position';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getServiceCategoryCarousel } from '../data/catalogue';
 import { withPrices } from './withPrices';
 

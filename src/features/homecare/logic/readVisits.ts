@@ -3,7 +3,7 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import type { StoredHomeVisits } from '@/features/appointments/shared/storedHomeVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { ServerStatus } from '@/features/payment/shared/purchaseAdapter';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getBookingDetail } from '../data/bookings';
 import { isHomecarePaid } from './bookedServices';
@@ -67,12 +67,12 @@ export async function readVisits({
 }: Pick<CareVisits, 'id' | 'isHeld'>): Promise<ServerStatus<CareVisits> & { isBooked: boolean }> {
   const booking = await sendRequest(getBookingDetail, { params: { id }, showLoader: false });
   if (!booking) throw { errorCode: 404, data: {} };
-  const thing = toVisits(id, isHeld, booking);
+  const order = toVisits(id, isHeld, booking);
   return {
-    thing,
+    order,
     isPaid: isHomecarePaid(booking),
     isBooked: !isHeld || booking.status?.toUpperCase() === 'BOOKED',
-    isCancelled: isCancelledOrExpired(thing, booking),
+    isCancelled: isCancelledOrExpired(order, booking),
     reference: booking.paymentReference,
   };
 }

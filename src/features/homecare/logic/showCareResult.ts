@@ -4,16 +4,16 @@ import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import type { CareVisits } from './readVisits';
 
 /** Opens the screen that shows how the payment has ended. */
-export const showCareResult: PurchaseAdapter<CareVisits>['showResult'] = (result, { thing, method }) => {
+export const showCareResult: PurchaseAdapter<CareVisits>['showResult'] = (result, { order, method }) => {
   const { end } = result;
   // The visits were paid, but couldn't be booked.
-  if (end === 'gone' || end === 'returned' || end === 'owed')
-    return openInHome('OrderFailed', { end, thing });
+  if (end === 'paidOrderGone' || end === 'refunded' || end === 'refundDue')
+    return openInHome('OrderFailed', { end, paidVisits: order });
   const answer = 'answer' in result ? result.answer : undefined;
   openInHome('BookingConfirmation', {
-    bookingId: thing.bookingId,
+    bookingId: order.bookingId,
     end,
-    thing,
+    paidVisits: order,
     ...(canSaveCard(answer, method) && { showSaveCardPopup: true, savedCardResponse: answer }),
   });
 };

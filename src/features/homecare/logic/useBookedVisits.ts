@@ -1,5 +1,5 @@
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getMultipleServiceCategoryDetail } from '../data/catalogue';
 import { joinServiceDetails, serviceIds } from './bookedServices';

@@ -39,6 +39,6 @@ export function useCareCart(item: HomecareItem, analyticsContext: CareAnalyticsC
     /** Each market can switch off all bookings of care at home. */
     canBeBooked: canBeBooked === true,
     isChanging: changeCart.isPending,
-    change: () => void changeCart.mutate(),
+    change: () => void changeCart.mutateAsync(),
   };
 }

@@ -6,5 +6,5 @@ import type { HomecareItem } from '../data/services';
 export function useConsentForm() {
   const download = useDownload();
   return ({ hisid }: HomecareItem) =>
-    void download.mutate(consentFormUrl(`${hisid}`), `Consent-${Date.now() % 1000}`);
+    void download.mutateAsync(consentFormUrl(`${hisid}`), `Consent-${Date.now() % 1000}`);
 }

@@ -8,10 +8,10 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { afterSignIn } from '@/server/session/signedIn';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
@@ -87,6 +87,6 @@ export function useSavedServices<Saved>(
     isGuest: !userId,
     saved,
     /** `onSuccess` is called once the change has worked. */
-    change: (...args: Parameters<typeof save>) => change.mutate(...args),
+    change: (...args: Parameters<typeof save>) => change.mutateAsync(...args),
   };
 }

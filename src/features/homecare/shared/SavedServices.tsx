@@ -47,7 +47,9 @@ export function SavedServices() {
           {...renderAutomationIDs(AutomationIds.HOMECARE_LIST_DETAIL.AVAILABLE_HOMECARE_LIST)}
           keyExtractor={({ hisid }) => String(hisid)}
           contentContainerStyle={styles.list}
-          refreshControl={<RefreshControl refreshing={list.saved.isLoading} onRefresh={list.saved.refetch} />}
+          refreshControl={
+            <RefreshControl refreshing={list.saved.isFetching} onRefresh={list.saved.refetch} />
+          }
           ListHeaderComponent={
             <Text style={styles.count}>{t('HomecareCart.shoppingItems', { count: items.length })}</Text>
           }

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { CardRow } from '@/components/carousel/CardRow';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getWishListHomecareSkuIDs } from '../data/savedServices';
 import type { HomecareItem } from '../data/services';
 import { useSavedServices } from '../logic/useSavedServices';

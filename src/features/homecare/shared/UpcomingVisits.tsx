@@ -11,8 +11,8 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
 import { SectionError } from '@/components/screen/SectionError';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
@@ -56,7 +56,7 @@ export function UpcomingVisits() {
       <View style={styles.unread}>
         <SectionError
           message={t('ComingVisits.unread')}
-          isLoading={query.isLoading}
+          isLoading={query.isFetching}
           onRetry={query.refetch}
         />
       </View>

@@ -1,5 +1,5 @@
 import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homecareScreens } from '../../../../testing/care';

@@ -1,12 +1,12 @@
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { createQueue } from '@/base/helpers/queue';
 import { userZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { informationToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   createCart,
   deleteCartEntryNumber,

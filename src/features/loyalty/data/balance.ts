@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /**
  * Reads the value of the account holder's points and stores it. If all points are spent, the service returns no

@@ -1,8 +1,8 @@
 import type { RootState } from '@/base/store/state';
-import { getQuery, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
+import { getQuery, queryWithEmptyValues } from '@/server/network/url';
 
 /** The points of a patient, as the points programme returns them. */
 export interface PointsRecord {

@@ -1,9 +1,9 @@
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** A new user who has signed up with a friend's code. */
 interface ReferredUser {

@@ -6,9 +6,9 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
 
 /** The status if the programme knows the account holder by another e-mail address. */
@@ -78,8 +78,8 @@ export function useMembershipLink(screen_name: string, onChanged: () => void) {
     emailDialog,
     isHelpRequested,
     isPending: link.isPending || askForHelp.isPending,
-    link: (email?: string) => void link.mutate(email),
-    askForHelp: () => void askForHelp.mutate(),
+    link: (email?: string) => void link.mutateAsync(email),
+    askForHelp: () => void askForHelp.mutateAsync(),
     closeEmailDialog: () => setEmailDialog({ ...emailDialog, isOpen: false }),
     closeHelpDialog: () => setIsHelpRequested(false),
   };

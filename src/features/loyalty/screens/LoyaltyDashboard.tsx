@@ -16,9 +16,9 @@ import { ErrorBody } from '@/components/screen/QueryBody';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
 import { PointsValue } from '../components/PointsValue';
@@ -97,7 +97,7 @@ function Membership() {
           </View>
         )}
       </View>
-      {balance === undefined && !offersQuery.isLoading && (
+      {balance === undefined && !offersQuery.isFetching && (
         <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
       )}
       {typeof balance === 'string' && (

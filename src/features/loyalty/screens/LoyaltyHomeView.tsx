@@ -9,9 +9,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { MembershipCard } from '../components/MembershipCard';
 import { PointsPage } from '../components/PointsPage';
 import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
@@ -27,14 +27,14 @@ export function LoyaltyHomeView() {
   });
   const errorMessage = typeof offersQuery.data === 'string' ? offersQuery.data : undefined;
   const membership = typeof offersQuery.data === 'object' ? offersQuery.data : undefined;
-  const isUnlinked = !membership && !offersQuery.isLoading && !offersQuery.error;
+  const isUnlinked = !membership && !offersQuery.isFetching && !offersQuery.error;
   const { couponList = [], cardNumber } = membership ?? {};
   useEffect(() => {
     if (errorMessage) errorMessageToast(errorMessage);
   }, [errorMessage]);
   return (
     <PointsPage title={t('LoyaltySecure.velmoSecure')}>
-      {offersQuery.isLoading && !offersQuery.data && <LoadingBody />}
+      {offersQuery.isFetching && !offersQuery.data && <LoadingBody />}
       {offersQuery.error && !offersQuery.data && (
         <>
           <SecurePoints screenName="loyalty_home" isDisabled />

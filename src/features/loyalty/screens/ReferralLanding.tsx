@@ -23,10 +23,10 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
 import { InviteActions } from '../components/InviteActions';
@@ -91,7 +91,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         <ThemedSubmitButton
           title={t('ReferralLanding.getCode')}
           disabled={!referralQuery.data || generate.isPending}
-          onPress={() => void generate.mutate()}
+          onPress={() => void generate.mutateAsync()}
           textAutomationID={renderAutomationIDs(REFERRALS.GENERATE_COUPON_BUTTON)}
         />
       )}

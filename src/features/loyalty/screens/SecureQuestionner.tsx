@@ -19,10 +19,10 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
@@ -96,7 +96,7 @@ export function SecureQuestionner() {
         <ThemedSubmitButton
           title={t('CompleteProfile.Submit')}
           disabled={!questions.length || submit.isPending}
-          onPress={async () => scrollToField(await submit.mutate())}
+          onPress={async () => scrollToField(await submit.mutateAsync())}
         />
       }
     >

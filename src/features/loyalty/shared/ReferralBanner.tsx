@@ -37,7 +37,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, renderFrame = banne
   const currency = useCurrency();
   const reportOnce = useImpressionFilter();
   const invitation = useInvitation();
-  if (invitation.isLoading && !invitation.data)
+  if (invitation.isFetching && !invitation.data)
     return renderFrame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
   // The code has reached its limit and can't be used any more.
   if (!invitation.data || invitation.data.limitReached) return null;

@@ -36,7 +36,7 @@ export function BookedPackageBody({ booked, state, userId, page }: Props) {
   const amount = useSelector((store: RootState) => offer && getBookedAmount(store, offer));
   if (!offer) return null;
 
-  const isCancelled = isOrderCancelled(state) || state === 'returned';
+  const isCancelled = isOrderCancelled(state) || state === 'refunded';
   const clinic = getPackageDetails(booked);
   const reportCall = () => void analyticsCallForPackage({ bookingId: offer.bookingId, ...page });
   function call() {
@@ -64,7 +64,7 @@ export function BookedPackageBody({ booked, state, userId, page }: Props) {
       {!address && !!currentAddress.error && (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={currentAddress.isLoading}
+          isLoading={currentAddress.isFetching}
           onRetry={currentAddress.refetch}
         />
       )}

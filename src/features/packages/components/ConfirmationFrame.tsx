@@ -15,7 +15,7 @@ import { Banner } from './Banner';
 
 interface Props {
   /** The query of the booked package. */
-  query: { data?: unknown; isLoading: boolean };
+  query: { data?: unknown; isFetching: boolean };
   /** The result of a payment on this screen. */
   end?: PaymentResult['end'];
   state: PackageState;
@@ -33,7 +33,7 @@ export function ConfirmationFrame({ query, end, state, message, refund, onPay, .
   const t = useText();
   const navigation = useNavigation();
   // Show the result of the payment immediately, even if the package can't be loaded.
-  const isMessageKnown = !!query.data || !query.isLoading || isKnownFromPayment(end);
+  const isMessageKnown = !!query.data || !query.isFetching || isKnownFromPayment(end);
   return (
     <Screen
       header={
@@ -62,7 +62,7 @@ export function ConfirmationFrame({ query, end, state, message, refund, onPay, .
         </>
       }
     >
-      {state === 'owed' ? (
+      {state === 'refundDue' ? (
         <RefundRequest refund={refund} />
       ) : (
         isMessageKnown && <Banner text={t(message.text)} isWarning={message.isWarning} />

@@ -1,8 +1,8 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { SectionError } from '@/components/screen/SectionError';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageDetails } from '../data/packages';
 import { Instructions } from './Instructions';
 
@@ -15,8 +15,8 @@ const readPackage = (packageId: string) =>
  */
 export function Preparation({ packageId }: { packageId: string }) {
   const t = useText();
-  const { data, error, isLoading, refetch } = useQuery(packageId || null, readPackage);
+  const { data, error, isFetching, refetch } = useQuery(packageId || null, readPackage);
   useOnReturn(refetch);
   if (data || !error) return <Instructions packageInstruction={data?.packageInstruction} />;
-  return <SectionError message={t('Booked.preparationUnread')} isLoading={isLoading} onRetry={refetch} />;
+  return <SectionError message={t('Booked.preparationUnread')} isLoading={isFetching} onRetry={refetch} />;
 }

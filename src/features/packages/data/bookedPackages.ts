@@ -1,9 +1,9 @@
 import { rememberAgreedPrice } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { buildUrl, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { buildUrl, recordUrl } from '@/server/network/url';
 import { OWN_PACKAGE } from '../logic/packageState';
 import type { BookedPackageDetails, BookedPackageSummary, OrderedPackage, PackageOrder } from './types';
 

@@ -1,7 +1,7 @@
-import { buildUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 import type { ClinicPackage, ClinicPackageDetails, PackageFacility } from './types';
 
 /** A package as an editor has added it to a page. */

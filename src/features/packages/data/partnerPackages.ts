@@ -1,8 +1,8 @@
 import { currentLanguage } from '@/base/texts/text';
-import { buildUrl, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { buildUrl, recordUrl } from '@/server/network/url';
 import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 
 /** The user's position. The fields are missing if the app doesn't know them. */

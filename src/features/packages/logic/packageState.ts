@@ -31,7 +31,7 @@ export function getPackageState(
   const isConfirmedByRecord =
     (isConfirmed &&
       paymentStatus !== 'paid' &&
-      paymentStatus !== 'returned' &&
+      paymentStatus !== 'refunded' &&
       !isOrderCancelled(paymentStatus)) ||
     (!isUnpaid && paymentStatus === 'due');
   return isConfirmedByRecord ? 'confirmed' : paymentStatus;

@@ -1,5 +1,5 @@
 import type { HealthPackage } from '@/features/doctors/data/types';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   getAllActivePackages,
   getCmsPackageList,

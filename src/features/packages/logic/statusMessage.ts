@@ -11,13 +11,13 @@ export interface StatusMessage {
 const messages: Record<PackageState, StatusMessage> = {
   paid: { text: 'packageOrderConfirmation.paid' },
   confirmed: { text: 'packageOrderConfirmation.confirmed' },
-  returned: { text: 'Payment.refunded' },
+  refunded: { text: 'Payment.refunded' },
   cancelled: { text: 'packageOrderConfirmation.cancelled' },
-  mayGoBack: { text: 'Payment.mayGoBack' },
-  owed: { text: 'packageOrderConfirmation.cancelled', isWarning: true },
+  refundPossible: { text: 'Payment.mayGoBack' },
+  refundDue: { text: 'packageOrderConfirmation.cancelled', isWarning: true },
   atBank: { text: 'Payment.atBank', isWarning: true },
   unknown: { text: 'Payment.unknown', isWarning: true },
-  asking: { text: 'Payment.asking', isWarning: true },
+  awaitingConsent: { text: 'Payment.asking', isWarning: true },
   failed: { text: 'packageOrderConfirmation.failed', isWarning: true },
   due: { text: 'packageOrderConfirmation.notPaid', isWarning: true },
 };

@@ -1,6 +1,6 @@
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getBookedPackageDetails } from '../data/bookedPackages';
 
 async function readBooked(params: { bookingId: string; lat: string; long: string }) {

@@ -10,7 +10,7 @@ export type MissingChoice = 'place' | 'time' | 'way to pay' | 'price';
 
 /** Shows why a package can't be bought or paid yet: a missing choice, or a failed payment. */
 export function useCheckoutProblems() {
-  const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
+  const [notice, setNotice] = useState<'payment failed' | 'page failed'>();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<MissingChoice>();
   const [missingChoice, setMissingChoice] = useState<MissingChoice>();
   return {

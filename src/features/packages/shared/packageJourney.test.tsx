@@ -1,7 +1,7 @@
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { packageDetailsSelector, sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { homeScreens } from '@/features/home/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';

@@ -1,12 +1,12 @@
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import {
   packageDetailsSelector,
   profilePopupDisplaySelector,
   sessionCreators,
 } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import type { Journey } from '@/server/session/journeys';
 

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { parseLatLong } from '@/features/places/shared/latLong';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackagesApiList } from '../data/partnerPackages';
 
 /** All packages that the partner offers near the user. The list is empty until they are loaded. */

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
+import { store } from '@/base/store/store';
 
 /** Values by the kind and id of an order. Amounts are in whole minor units. */
 type ByOrder<Value> = Record<string, Value | undefined>;

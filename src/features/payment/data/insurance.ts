@@ -1,10 +1,10 @@
 import type { Bundle, Coverage as FhirCoverage, Meta } from 'fhir/r4';
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** An insurance card. */
 export interface Coverage extends Omit<FhirCoverage, 'subscriberId' | 'payor'> {

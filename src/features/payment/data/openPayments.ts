@@ -1,6 +1,6 @@
 import { isRecord } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
+import { store } from '@/base/store/store';
 import { byImportance, isKnownState, type Payment } from '../shared/purchaseAdapter';
 
 /** The payments by their order's kind and their own reference: an order can have several payments. */
@@ -12,9 +12,9 @@ const isPayment = (payment: unknown) =>
   isRecord(payment) &&
   typeof payment.kind === 'string' &&
   typeof payment.id === 'string' &&
-  isRecord(payment.thing) &&
   isRecord(payment.order) &&
-  typeof payment.order.reference === 'string';
+  isRecord(payment.paymentOrder) &&
+  typeof payment.paymentOrder.reference === 'string';
 
 /** Payments whose result isn't known for sure. Until it is, the same order can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
@@ -53,11 +53,12 @@ declare module '@/base/store/state' {
 
 type PaymentsState = { unsettledPayments: OpenPayments };
 
-const keyOf = ({ kind, order }: Pick<Payment, 'kind' | 'order'>) => `${kind} ${order.reference}`;
+const keyOf = ({ kind, paymentOrder }: Pick<Payment, 'kind' | 'paymentOrder'>) =>
+  `${kind} ${paymentOrder.reference}`;
 
 const allPaymentsFor = ({ unsettledPayments }: PaymentsState, kind: string, id: string) =>
   Object.values(unsettledPayments).filter(payment => payment.kind === kind && payment.id === id);
-const isOpen = ({ state }: Payment) => state !== 'unheard';
+const isOpen = ({ state }: Payment) => state !== 'ended';
 
 /** The payment that says most about an order's money. */
 export const selectMainPayment = (state: PaymentsState, kind: string, id: string): Payment | undefined =>

@@ -1,8 +1,8 @@
 import type { GatewayOrder } from '@/platform/payments/types';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** The data of a saved card that the payment service needs. */
 export interface SavedCardToken {

@@ -1,9 +1,9 @@
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import type { GatewayOrder } from '@/platform/payments/types';
-import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
+import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 /** A card as the first version of the service returns it, identified by its masked number and its scheme. */
 export interface PaymentCard {

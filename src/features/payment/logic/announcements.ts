@@ -4,7 +4,7 @@ import { delay } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { isPageShown } from '@/platform/payments/hostedPage';
 import {
   removePayment,
@@ -32,7 +32,7 @@ type Announcement = Pick<Payment, 'kind' | 'id' | 'end' | 'isExpected' | 'isGive
  * doesn't know.
  */
 const needsOnlyAlert = ({ end, isGivenUp }: Announcement) =>
-  end === 'unseen' || (end === 'returned' && !!isGivenUp);
+  end === 'notFound' || (end === 'refunded' && !!isGivenUp);
 
 function isDialogOpen() {
   const { isVisible, dialogData } = store.getState().app.CommonUIReducer;
@@ -76,14 +76,14 @@ function canAnnounceNow(payment: Announcement) {
 function markAsRead(payment: Payment) {
   const latest = storedVersionOf(payment);
   if (!latest?.end || latest.end !== payment.end) return false;
-  if (latest.state === 'unheard') removePayment(latest);
+  if (latest.state === 'ended') removePayment(latest);
   else savePayment(latest.id, { ...latest, end: undefined, isExpected: undefined });
   return true;
 }
 
 function showNow(adapter: PurchaseAdapter, payment: Payment, result: PaymentResult) {
   if (!markAsRead(payment)) return false;
-  if (needsOnlyAlert(payment)) adapter.showAlert(payment.thing, result.end);
+  if (needsOnlyAlert(payment)) adapter.showAlert(payment.order, result.end);
   else {
     lastShownAt = Date.now();
     adapter.showResult(result, payment);
@@ -92,7 +92,7 @@ function showNow(adapter: PurchaseAdapter, payment: Payment, result: PaymentResu
 }
 
 /** Some results are shown with the payment's own record. */
-const resultOf = ({ end, order }: Payment) => ({ end, answer: order }) as PaymentResult;
+const resultOf = ({ end, paymentOrder }: Payment) => ({ end, answer: paymentOrder }) as PaymentResult;
 
 /**
  * Shows how a payment has ended, as soon as this interrupts nothing. A refund that is still owed stays stored until it
@@ -125,12 +125,12 @@ export async function openWhenPossible(
 }
 
 /** Says that another order was placed too, as soon as this message covers nothing. */
-export async function announceSecondOrder<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
+export async function announceSecondOrder<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
 ) {
   while (!canInterrupt() || isDialogOpen()) await delay(RETRY_MS);
-  adapter.showAlert(thing, 'arrived');
+  adapter.showAlert(order, 'secondOrder');
 }
 
 /**
@@ -157,8 +157,8 @@ export function announce(
   const storedPayment = storedVersionOf(payment);
   if (storedPayment?.end === end) return;
   // The payment is still stored under the old id, by which open screens know the order.
-  const thing = (end === 'paid' && result.thing) || payment.thing;
-  const unreadPayment = { ...(storedPayment ?? { ...payment, state: 'unheard' }), thing, end } as Payment;
+  const order = (end === 'paid' && result.order) || payment.order;
+  const unreadPayment = { ...(storedPayment ?? { ...payment, state: 'ended' }), order, end } as Payment;
   const announcement = {
     ...unreadPayment,
     isExpected,

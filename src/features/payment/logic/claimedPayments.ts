@@ -9,9 +9,9 @@ onSessionEnd(() => claimed.clear());
  * Call this in a screen that polls the payment itself: the background then leaves the payment alone. Returns a function
  * that releases the payment.
  */
-export function claimForScreen({ order }: Payment) {
-  claimed.add(order.reference);
-  return () => void claimed.delete(order.reference);
+export function claimForScreen({ paymentOrder }: Payment) {
+  claimed.add(paymentOrder.reference);
+  return () => void claimed.delete(paymentOrder.reference);
 }
 
-export const isClaimedByScreen = ({ order }: Payment) => claimed.has(order.reference);
+export const isClaimedByScreen = ({ paymentOrder }: Payment) => claimed.has(paymentOrder.reference);

@@ -11,7 +11,7 @@ const visa = {
 const existingPayment: ExistingPayment = {
   status: 'started',
   state: 'left',
-  order: {
+  paymentOrder: {
     reference: 'r',
     amount: { value: 100, currencyCode: 'AED' },
     _links: { payment: { href: 'https://pay.test' } },

@@ -12,9 +12,10 @@ import { nextState } from './paymentState';
 import { fetchStoredStatus, fetchProviderStatus, type ProviderAnswer } from './providerStatus';
 
 /** A payment that has begun before, here or on another phone, with its current state. */
-export interface ExistingPayment<Thing = object> extends ProviderAnswer, Pick<Payment, 'order' | 'card'> {
+export interface ExistingPayment<Order = object>
+  extends ProviderAnswer, Pick<Payment, 'paymentOrder' | 'card'> {
   /** The payment as this device has stored it. */
-  stored?: Payment<Thing>;
+  stored?: Payment<Order>;
   /** Undefined once the payment is over. */
   state?: PaymentState;
 }
@@ -24,16 +25,16 @@ const cardKey = (card?: Partial<SavedCardToken> | null) =>
   card ? [card.maskedPan?.slice(-4), card.scheme?.toUpperCase(), card.expiry].join(' ') : undefined;
 
 /** What the device stores of a payment when its page is opened. */
-export const toPayment = <Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
+export const toPayment = <Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
   paymentChoice: PaymentChoice,
-  { reference, _links, amount = { value: adapter.amountOf(thing) ?? 0, currencyCode: '' } }: PaymentOrder,
-): Payment<Thing> => ({
+  { reference, _links, amount = { value: adapter.amountOf(order) ?? 0, currencyCode: '' } }: PaymentOrder,
+): Payment<Order> => ({
   kind: adapter.kind,
-  id: adapter.idOf(thing),
-  thing,
-  order: { reference, _links, amount },
+  id: adapter.idOf(order),
+  order,
+  paymentOrder: { reference, _links, amount },
   card: cardKey(paymentChoice.savedCard),
   method: paymentChoice.method,
   state: 'opened',
@@ -42,48 +43,49 @@ export const toPayment = <Thing extends object>(
 });
 
 /** Checks a stored payment. Its stored fields are kept, since the payment service may answer with the state alone. */
-async function checkStoredPayment<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
-  stored: Payment<Thing>,
-): Promise<ExistingPayment<Thing>> {
-  const status = await fetchStoredStatus(adapter, stored, thing);
-  const { order, card } = stored;
-  return { ...status, stored, order, card, state: nextState(stored.state, status.status) };
+async function checkStoredPayment<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
+  stored: Payment<Order>,
+): Promise<ExistingPayment<Order>> {
+  const status = await fetchStoredStatus(adapter, stored, order);
+  const { paymentOrder, card } = stored;
+  return { ...status, stored, paymentOrder, card, state: nextState(stored.state, status.status) };
 }
 
 /**
  * Checks a payment that has begun on another phone. While the bank asks for consent there, the buyer can't give it
  * here.
  */
-async function checkOtherPayment<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
+async function checkOtherPayment<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
   reference: string,
-): Promise<ExistingPayment<Thing>> {
-  const status = await fetchProviderStatus(adapter, reference, thing);
+): Promise<ExistingPayment<Order>> {
+  const status = await fetchProviderStatus(adapter, reference, order);
   const { _links, amount, _embedded } = status.answer ?? {};
   const card = cardKey(_embedded?.payment?.[0]?.savedCard);
-  const state = status.status === 'asking' ? 'atBank' : nextState('left', status.status);
-  return { ...status, order: { reference, _links, amount }, card, state };
+  const state = status.status === 'awaitingConsent' ? 'atBank' : nextState('left', status.status);
+  return { ...status, paymentOrder: { reference, _links, amount }, card, state };
 }
 
 /**
  * All payments already begun for an order, the most important ones first: those stored on this device, and the one that
  * the server names (`latestReference`), if this device doesn't know it.
  */
-export async function findExistingPayments<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
+export async function findExistingPayments<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
   latestReference?: string,
-): Promise<ExistingPayment<Thing>[]> {
-  const storedPayments = openPaymentsFor(adapter.kind, adapter.idOf(thing)) as Payment<Thing>[];
+): Promise<ExistingPayment<Order>[]> {
+  const storedPayments = openPaymentsFor(adapter.kind, adapter.idOf(order)) as Payment<Order>[];
   const isUnknown =
-    !!latestReference && storedPayments.every(({ order }) => order.reference !== latestReference);
+    !!latestReference &&
+    storedPayments.every(({ paymentOrder }) => paymentOrder.reference !== latestReference);
   const checkAll = () =>
     Promise.all([
-      ...storedPayments.map(payment => checkStoredPayment(adapter, thing, payment)),
-      ...(isUnknown ? [checkOtherPayment(adapter, thing, latestReference)] : []),
+      ...storedPayments.map(payment => checkStoredPayment(adapter, order, payment)),
+      ...(isUnknown ? [checkOtherPayment(adapter, order, latestReference)] : []),
     ]);
   let payments = await checkAll();
   // Check twice: a single lost answer must not bring back an order that the buyer has changed since.
@@ -95,7 +97,7 @@ export const isUnanswered = ({ status }: Pick<ExistingPayment, 'status'>) => sta
 
 /** Whether the payment has taken money, or still may without the buyer doing anything. */
 export const isCommitted = ({ status, state }: Pick<ExistingPayment, 'status' | 'state'>) =>
-  isUnanswered({ status }) || status === 'returned' || isCommittedState(state);
+  isUnanswered({ status }) || status === 'refunded' || isCommittedState(state);
 
 /**
  * Whether the payment page that was opened before can be used again. While the bank is asking for consent, it has to
@@ -103,13 +105,13 @@ export const isCommitted = ({ status, state }: Pick<ExistingPayment, 'status' | 
  * can only be used for the same price and the same card.
  */
 export const canReuse = (
-  { status, state, order, card }: ExistingPayment,
+  { status, state, paymentOrder, card }: ExistingPayment,
   amount: number,
   paymentChoice: PaymentChoice,
 ) =>
-  state === 'asking' ||
+  state === 'awaitingConsent' ||
   (status === 'started' &&
     state !== 'dropped' &&
-    !!order._links?.payment?.href &&
-    order.amount?.value === amount &&
+    !!paymentOrder._links?.payment?.href &&
+    paymentOrder.amount?.value === amount &&
     card === cardKey(paymentChoice.savedCard));

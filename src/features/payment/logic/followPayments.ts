@@ -26,16 +26,16 @@ const [FIRST_MS, LAST_MS] = [10_000, 120_000];
  */
 function isNews({ state, end, isExpected }: Payment, result: PaymentResult) {
   switch (result.end) {
-    case 'gone':
-    case 'returned':
-    case 'owed':
+    case 'paidOrderGone':
+    case 'refunded':
+    case 'refundDue':
       return true;
     case 'paid':
       // Without an answer of the payment service the order was paid in another way, and the buyer knows this.
       return (end ? !isExpected : isShownAsUnpaid(state)) && !!result.answer;
     case 'failed':
-    case 'lost':
-    case 'unseen':
+    case 'unpaidOrderGone':
+    case 'notFound':
       return isResultAwaited(state);
     default:
       return false;
@@ -54,18 +54,18 @@ export function announceOrIgnore(adapter: PurchaseAdapter, payment: Payment, res
 export async function checkInBackground(payment: Payment): Promise<void> {
   const adapter = await loadPurchaseAdapter(payment.kind);
   if (!adapter) return;
-  const { thing, begunAt, state } = payment;
+  const { order, begunAt, state } = payment;
   // Called once the payment service has given its final answer.
   const resolveAndAnnounce = async () => {
     const { payment: latestPayment, result } = await resolveLatest(adapter, payment);
     announceOrIgnore(adapter, latestPayment, result);
   };
-  if (payment.instead) return resolveAndAnnounce();
-  const { status } = await fetchStoredStatus(adapter, payment, thing);
+  if (payment.exchangeRequest) return resolveAndAnnounce();
+  const { status } = await fetchStoredStatus(adapter, payment, order);
   // The buyer may have paid or cancelled the order in the app meanwhile.
   if (status === 'unknown' || isClaimedByScreen(payment) || storedVersionOf(payment) !== payment) return;
-  if (['started', 'asking', 'open'].includes(status)) {
-    const isOver = status !== 'open' && Date.now() - begunAt > DAY_MS;
+  if (['started', 'awaitingConsent', 'atBank'].includes(status)) {
+    const isOver = status !== 'atBank' && Date.now() - begunAt > DAY_MS;
     const updatedPayment = withState(payment, nextState(state, status)!);
     if (isOver) endUnchargedPayment(payment);
     else if (updatedPayment !== payment) savePayment(payment.id, updatedPayment);
@@ -75,7 +75,9 @@ export async function checkInBackground(payment: Payment): Promise<void> {
 }
 
 const isFollowed = (payment: Payment) =>
-  payment.state !== 'new' && (payment.state !== 'owed' || !!payment.instead) && !isClaimedByScreen(payment);
+  payment.state !== 'new' &&
+  (payment.state !== 'refundDue' || !!payment.exchangeRequest) &&
+  !isClaimedByScreen(payment);
 
 const getFollowedPayments = () => allOpenPayments().filter(isFollowed);
 

@@ -3,32 +3,32 @@ import { isSuccessReported, isMoneyTaken, type Payment, type PaymentState } from
 /**
  * What the payment service says about a payment.
  * - "started": no card has been entered yet.
- * - "asking": the bank is asking the buyer for consent.
- * - "open": the bank is still checking.
+ * - "awaitingConsent": the bank is asking the buyer for consent.
+ * - "atBank": the bank is still checking.
  * - "unknown": the payment service didn't answer.
- * - "unseen": the payment service doesn't know this payment.
+ * - "notFound": the payment service doesn't know this payment.
  */
 export type ProviderStatus =
   | 'started'
-  | 'asking'
+  | 'awaitingConsent'
   | 'paid'
   | 'failed'
-  | 'returned'
-  | 'open'
+  | 'refunded'
+  | 'atBank'
   | 'unknown'
-  | 'unseen';
+  | 'notFound';
 
 /** The state of a payment after an answer of the payment service; undefined once the payment is over. */
 export function nextState(state: PaymentState, status: ProviderStatus): PaymentState | undefined {
   if (status === 'unknown') return state;
-  if (status === 'returned') return undefined;
+  if (status === 'refunded') return undefined;
   if (isMoneyTaken(state)) return state;
-  if (status === 'paid') return state === 'dropped' ? 'owed' : 'paid';
-  if (status === 'failed' || status === 'unseen') return undefined;
+  if (status === 'paid') return state === 'dropped' ? 'refundDue' : 'paid';
+  if (status === 'failed' || status === 'notFound') return undefined;
   if (state === 'dropped' || (state === 'new' && status === 'started')) return state;
-  if (status === 'open' || isSuccessReported(state)) return 'atBank';
-  return status === 'asking' ? 'asking' : 'left';
+  if (status === 'atBank' || isSuccessReported(state)) return 'atBank';
+  return status === 'awaitingConsent' ? 'awaitingConsent' : 'left';
 }
 
-export const withState = <Thing>(payment: Payment<Thing>, state: PaymentState): Payment<Thing> =>
+export const withState = <Order>(payment: Payment<Order>, state: PaymentState): Payment<Order> =>
   payment.state === state ? payment : { ...payment, state, since: Date.now() };

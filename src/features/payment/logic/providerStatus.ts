@@ -1,8 +1,8 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { delay, withTimeout } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import { isSuccessReported, type Payment, type PurchaseAdapter } from '../shared/purchaseAdapter';
 import type { ProviderStatus } from './paymentState';
@@ -20,12 +20,12 @@ const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, RE
 
 const states: Record<string, ProviderStatus> = {
   [STARTED]: 'started',
-  [AWAIT_3DS]: 'asking',
+  [AWAIT_3DS]: 'awaitingConsent',
   [CAPTURED]: 'paid',
   [AUTHORISED]: 'paid',
   [PARTIALLY_CAPTURED]: 'paid',
   [FAILED]: 'failed',
-  [REVERSED]: 'returned',
+  [REVERSED]: 'refunded',
 };
 
 export interface ProviderAnswer {
@@ -34,9 +34,9 @@ export interface ProviderAnswer {
 }
 
 /** Reads the status from an answer of the payment service. */
-export function providerStatusOf(order: PaymentOrder): ProviderStatus {
-  const state = order._embedded?.payment?.[0]?.state;
-  return state ? (states[state] ?? 'open') : 'unknown';
+export function providerStatusOf(paymentOrder: PaymentOrder): ProviderStatus {
+  const state = paymentOrder._embedded?.payment?.[0]?.state;
+  return state ? (states[state] ?? 'atBank') : 'unknown';
 }
 
 const fetchVisitPaymentStatus = (reference: string) => {
@@ -51,20 +51,20 @@ function isRefused(error?: Partial<ApiError>) {
 }
 
 /** Asks the payment service once for the status of a payment. */
-export async function fetchProviderStatus<Thing extends object>(
-  { fetchPaymentStatus }: PurchaseAdapter<Thing>,
+export async function fetchProviderStatus<Order extends object>(
+  { fetchPaymentStatus }: PurchaseAdapter<Order>,
   reference: string,
-  thing: Thing,
+  order: Order,
   timeoutMs = QUERY_MS,
 ): Promise<ProviderAnswer> {
   try {
     const answer = await withTimeout(
       timeoutMs,
-      fetchPaymentStatus?.(reference, thing) ?? fetchVisitPaymentStatus(reference),
+      fetchPaymentStatus?.(reference, order) ?? fetchVisitPaymentStatus(reference),
     );
     return { status: providerStatusOf(answer), answer };
   } catch (error) {
-    return { status: isRefused(error as ApiError) ? 'unseen' : 'unknown' };
+    return { status: isRefused(error as ApiError) ? 'notFound' : 'unknown' };
   }
 }
 
@@ -72,35 +72,35 @@ export async function fetchProviderStatus<Thing extends object>(
  * The status of a stored payment. If nobody has seen its page, there is nothing to ask. Once it was paid it stays paid
  * until the money is refunded, even if the payment service doesn't answer later.
  */
-export async function fetchStoredStatus<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  { order, state }: Payment,
-  thing: Thing,
+export async function fetchStoredStatus<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  { paymentOrder, state }: Payment,
+  order: Order,
   timeoutMs?: number,
 ): Promise<ProviderAnswer> {
   if (state === 'new') return { status: 'started' };
-  const status = await fetchProviderStatus(adapter, order.reference, thing, timeoutMs);
-  return state === 'paid' && status.status !== 'returned'
-    ? { answer: order, ...status, status: 'paid' }
+  const status = await fetchProviderStatus(adapter, paymentOrder.reference, order, timeoutMs);
+  return state === 'paid' && status.status !== 'refunded'
+    ? { answer: paymentOrder, ...status, status: 'paid' }
     : status;
 }
 
 /** Checks the status of a payment until it is final, or the `deadline` has passed. */
-export async function checkPaymentStatus<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  payment: Payment<Thing>,
+export async function checkPaymentStatus<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  payment: Payment<Order>,
   deadline: number,
 ) {
   const undecided: ProviderStatus[] = [
-    'open',
+    'atBank',
     'unknown',
-    ...(isSuccessReported(payment.state) ? (['started', 'asking'] as const) : []),
+    ...(isSuccessReported(payment.state) ? (['started', 'awaitingConsent'] as const) : []),
   ];
   const check = () =>
     fetchStoredStatus(
       adapter,
       payment,
-      payment.thing,
+      payment.order,
       Math.min(QUERY_MS, Math.max(deadline - Date.now(), 0)),
     );
   let status = await check();

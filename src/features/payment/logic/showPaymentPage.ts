@@ -14,16 +14,16 @@ const CHECK_INTERVAL_MS = 10_000;
  * left to pay, for example because the buyer has paid on another phone: then the page closes by itself.
  */
 export async function showPaymentPage(
-  order: GatewayOrder,
+  paymentOrder: GatewayOrder,
   { method, merchant, savedCard }: PaymentChoice,
   isOver: () => Promise<boolean>,
 ): Promise<PaymentPageResult> {
-  if (method === PAYMENT_OPTIONS.APPLE_PAY.key && order._links?.applePay?.href) {
-    if (!merchant) return 'broken';
-    const ending = await bindToSession(initiateApplePay(order, merchant));
-    const { processing } = order._links ?? {};
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key && paymentOrder._links?.applePay?.href) {
+    if (!merchant) return 'pageFailed';
+    const ending = await bindToSession(initiateApplePay(paymentOrder, merchant));
+    const { processing } = paymentOrder._links ?? {};
     if (ending !== 'done' || !processing?.href) return ending;
-    return bindToSession(showHostedPage({ ...order, _links: { payment: processing } }));
+    return bindToSession(showHostedPage({ ...paymentOrder, _links: { payment: processing } }));
   }
 
   let isOpen = true;
@@ -36,7 +36,7 @@ export async function showPaymentPage(
     else await closeWhenOver();
   }
   void closeWhenOver();
-  return bindToSession(savedCard ? showHostedPage(order) : initiateCardPayment(order)).finally(
+  return bindToSession(savedCard ? showHostedPage(paymentOrder) : initiateCardPayment(paymentOrder)).finally(
     () => void (isOpen = false),
   );
 }

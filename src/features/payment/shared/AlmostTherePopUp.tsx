@@ -20,7 +20,8 @@ interface Props {
 /** Whether the payment page of this checkout has been open, and the result isn't known yet. */
 const isChecking = ({ unsettledPayments }: RootState) =>
   Object.values(unsettledPayments).some(
-    payment => (payment.state === 'opened' || payment.state === 'reported') && isClaimedByScreen(payment),
+    payment =>
+      (payment.state === 'opened' || payment.state === 'successReported') && isClaimedByScreen(payment),
   );
 
 /** Covers a checkout while an order is placed or its payment is checked. Nothing can be pressed meanwhile. */

@@ -6,7 +6,7 @@ import { PlaceholderViewWithBottomButton } from '@/components/screen/Placeholder
 
 interface Props {
   /** The payment was refused, or its page couldn't be shown. */
-  kind: 'payment failed' | 'page broken';
+  kind: 'payment failed' | 'page failed';
   onClose: () => void;
 }
 

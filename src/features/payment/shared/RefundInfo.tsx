@@ -19,11 +19,11 @@ interface Refund {
 
 /** The text that says what happens to the money; undefined when none can have been paid. */
 export function refundText({ paymentStatus, amount, isUpperLimit }: Refund): TextKey<'amount'> | undefined {
-  if (paymentStatus === 'atBank' || paymentStatus === 'unknown' || paymentStatus === 'mayGoBack')
+  if (paymentStatus === 'atBank' || paymentStatus === 'unknown' || paymentStatus === 'refundPossible')
     return 'Payment.mayGoBack';
-  if (paymentStatus === 'owed' || isPayable(paymentStatus) || amount === 0) return undefined;
-  if (amount === undefined && paymentStatus !== 'returned') return 'Payment.comesBack';
-  if (paymentStatus === 'cancelled' || paymentStatus === 'returned') return 'Payment.goesBack';
+  if (paymentStatus === 'refundDue' || isPayable(paymentStatus) || amount === 0) return undefined;
+  if (amount === undefined && paymentStatus !== 'refunded') return 'Payment.comesBack';
+  if (paymentStatus === 'cancelled' || paymentStatus === 'refunded') return 'Payment.goesBack';
   return isUpperLimit ? 'Payment.mostGoesBack' : 'Payment.willGoBack';
 }
 

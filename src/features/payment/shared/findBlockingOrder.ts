@@ -5,8 +5,8 @@ import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { findExistingPayments, isCommitted, isUnanswered } from '../logic/existingPayments';
 import { BEING_PAID, needsBuyerAction, type Payment, type PurchaseAdapter } from './purchaseAdapter';
 
-interface EarlierOrder<Thing> {
-  payment: Payment<Thing>;
+interface EarlierOrder<Order> {
+  payment: Payment<Order>;
   /**
    * Money was taken, or may be taken without any action of the buyer. Otherwise the buyer can continue with the order.
    */
@@ -14,8 +14,8 @@ interface EarlierOrder<Thing> {
 }
 
 /** A digest of everything that the buyer wants, so that the device stores no address or name for it. */
-export async function orderFingerprint<Thing extends object, Request>(
-  adapter: Pick<PurchaseAdapter<Thing, Request>, 'contentOf'>,
+export async function orderFingerprint<Order extends object, Request>(
+  adapter: Pick<PurchaseAdapter<Order, Request>, 'contentOf'>,
   request: Request,
 ) {
   const content = adapter.contentOf?.(request);
@@ -23,8 +23,8 @@ export async function orderFingerprint<Thing extends object, Request>(
 }
 
 /** Cancels an order, since the buyer wants something else now. Returns false if money was taken, or may have been. */
-export const tryToCancelUnpaid = <Thing extends object>(adapter: PurchaseAdapter<Thing>, thing: Thing) =>
-  cancelIfUnpaid(adapter, thing).catch((error: ApiError) => {
+export const tryToCancelUnpaid = <Order extends object>(adapter: PurchaseAdapter<Order>, order: Order) =>
+  cancelIfUnpaid(adapter, order).catch((error: ApiError) => {
     // Without an answer nothing else is ordered: the buyer might have to pay for both orders.
     if (isTransientError(error)) throw error;
     // An order that can't be cancelled any more stays unpaid.
@@ -37,29 +37,30 @@ export const tryToCancelUnpaid = <Thing extends object>(adapter: PurchaseAdapter
  * bank is checking. An order that only waits for a buyer who now wants something else is cancelled. An order that no
  * longer exists blocks nothing.
  */
-export async function findBlockingOrder<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
+export async function findBlockingOrder<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
   fingerprint: string | undefined,
-  isReplaced: (payment: Payment<Thing>) => boolean,
-): Promise<EarlierOrder<Thing> | undefined> {
+  isReplaced: (payment: Payment<Order>) => boolean,
+): Promise<EarlierOrder<Order> | undefined> {
   const orderIds = new Set(allOpenPayments().flatMap(({ kind, id }) => (kind === adapter.kind ? id : [])));
   for (const id of orderIds) {
-    const payment = mainPaymentFor(adapter.kind, id) as Payment<Thing> | undefined;
-    if (!payment || ['owed', 'dropped'].includes(payment.state) || !isReplaced(payment)) continue;
-    const { thing } = payment;
-    const existingPayments = await findExistingPayments(adapter, thing);
+    const payment = mainPaymentFor(adapter.kind, id) as Payment<Order> | undefined;
+    if (!payment || ['refundDue', 'dropped'].includes(payment.state) || !isReplaced(payment)) continue;
+    const { order } = payment;
+    const existingPayments = await findExistingPayments(adapter, order);
     const state = existingPayments[0]?.state;
     // No money can have been taken without the buyer, who can safely try again.
     if (existingPayments.some(isUnanswered) && needsBuyerAction(state)) throw NO_ANSWER_ERROR;
     let mustContinue = existingPayments.some(isCommitted);
     if (!mustContinue) {
-      if (!needsBuyerAction(state) || (state !== 'asking' && adapter.updatesUnpaidOrder)) continue;
+      if (!needsBuyerAction(state) || (state !== 'awaitingConsent' && adapter.updatesUnpaidOrder)) continue;
       const isSame =
-        !!fingerprint && openPaymentsFor(adapter.kind, id).some(existing => existing.wish === fingerprint);
-      if (!isSame && (await tryToCancelUnpaid(adapter, thing))) continue;
+        !!fingerprint &&
+        openPaymentsFor(adapter.kind, id).some(existing => existing.requestFingerprint === fingerprint);
+      if (!isSame && (await tryToCancelUnpaid(adapter, order))) continue;
       mustContinue = !isSame;
     }
-    const serverStatus = await adapter.fetchStatus(thing).catch((error: ApiError) => {
+    const serverStatus = await adapter.fetchStatus(order).catch((error: ApiError) => {
       // No money is taken unless the buyer continues. So the buyer is told that the server doesn't answer, and not that
       // the order may be paid.
       if (needsBuyerAction(payment.state) && isTransientError(error)) throw error;
@@ -73,8 +74,8 @@ export async function findBlockingOrder<Thing extends object>(
 }
 
 /** An earlier order with which the buyer has to continue before this request can be sent, if there is one. */
-export async function findOrderToContinue<Thing extends object, Request>(
-  adapter: PurchaseAdapter<Thing, Request>,
+export async function findOrderToContinue<Order extends object, Request>(
+  adapter: PurchaseAdapter<Order, Request>,
   request: Request,
   fingerprint?: string,
 ) {
@@ -83,9 +84,9 @@ export async function findOrderToContinue<Thing extends object, Request>(
   const earlierOrder = await findBlockingOrder(
     adapter,
     fingerprint,
-    ({ state, thing }) => state !== 'paid' && adapter.replaces!(request, thing),
+    ({ state, order }) => state !== 'paid' && adapter.replaces!(request, order),
   );
-  const thing = earlierOrder?.isCommitted ? earlierOrder.payment.thing : undefined;
-  if (thing && adapter.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
+  const order = earlierOrder?.isCommitted ? earlierOrder.payment.order : undefined;
+  if (order && adapter.covers?.(order, request) === false) throw { errorCode: BEING_PAID, data: {}, order };
   return earlierOrder;
 }

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { chargedAmount, rememberCharge, rememberRefund } from '../data/charges';
 import {
   markPaymentDropped,
@@ -26,10 +26,10 @@ export function resultWithoutPayment({
   isPaid,
   isCancelled,
   isConfirmed,
-}: Omit<ServerStatus<unknown>, 'thing'>) {
+}: Omit<ServerStatus<unknown>, 'order'>) {
   if (isPaid) return 'paid';
   if (isConfirmed) return 'confirmed';
-  return isCancelled ? 'lost' : undefined;
+  return isCancelled ? 'unpaidOrderGone' : undefined;
 }
 
 /** Stores a payment that may still take money, unless another payment has paid for the same order meanwhile. */
@@ -53,46 +53,47 @@ export function endUnchargedPayment(payment: Payment) {
  * Requests a refund. If that works, or the money was refunded before, the payment is over. Otherwise it stays stored,
  * so that the buyer can request the refund again.
  */
-export async function refundPayment<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  payment: Payment<Thing>,
-): Promise<PaymentResult<Thing>> {
-  const { kind, id, thing, order } = payment;
-  const isRefunded = await adapter.refund(thing).then(
+export async function refundPayment<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  payment: Payment<Order>,
+): Promise<PaymentResult<Order>> {
+  const { kind, id, order, paymentOrder } = payment;
+  const isRefunded = await adapter.refund(order).then(
     () => true,
     // The request may have worked although its answer was lost.
-    async () => (await fetchProviderStatus(adapter, order.reference, thing)).status === 'returned',
+    async () => (await fetchProviderStatus(adapter, paymentOrder.reference, order)).status === 'refunded',
   );
   if (!isRefunded) {
-    savePayment(id, withState(payment, 'owed'));
-    return { end: 'owed' };
+    savePayment(id, withState(payment, 'refundDue'));
+    return { end: 'refundDue' };
   }
-  rememberRefund(kind, id, order.amount?.value);
+  rememberRefund(kind, id, paymentOrder.amount?.value);
   removePayment(payment);
   // The order is cancelled now, so money that its other payments still take has to be refunded too.
   openPaymentsFor(kind, id).forEach(markPaymentDropped);
-  return { end: 'returned' };
+  return { end: 'refunded' };
 }
 
 /** Ends a payment that has taken the money, depending on whether the order still exists. */
-export async function completePaidOrder<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  payment: Payment<Thing>,
-  confirmation: ConfirmationStatus | WithNewId<Thing>,
+export async function completePaidOrder<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  payment: Payment<Order>,
+  confirmation: ConfirmationStatus | WithNewId<Order>,
   answer?: PaymentOrder,
-): Promise<PaymentResult<Thing>> {
-  const { kind, id, thing, order } = payment;
+): Promise<PaymentResult<Order>> {
+  const { kind, id, order, paymentOrder } = payment;
   if (confirmation === 'cancelled') return refundPayment(adapter, payment);
-  if (confirmation === 'gone') {
+  if (confirmation === 'paidOrderGone') {
     // Keep the payment until its money pays for something else, or is refunded.
-    savePayment(id, withState(payment, 'owed'));
-    return { end: 'gone' };
+    savePayment(id, withState(payment, 'refundDue'));
+    return { end: 'paidOrderGone' };
   }
-  const thingWithNewId = typeof confirmation === 'object' ? confirmation.thing : undefined;
+  const orderWithNewId = typeof confirmation === 'object' ? confirmation.order : undefined;
   // From now on all pages use the new id.
-  if (order.amount) rememberCharge(kind, adapter.idOf(thingWithNewId ?? thing), order.amount.value);
+  if (paymentOrder.amount)
+    rememberCharge(kind, adapter.idOf(orderWithNewId ?? order), paymentOrder.amount.value);
   if (confirmation === 'unconfirmed') savePayment(id, withState(payment, 'paid'));
   // The payment service takes the money for an order only once, so the other payments are over too.
   else removePaymentsFor(kind, id);
-  return { end: 'paid', answer, ...(thingWithNewId && { thing: thingWithNewId }) };
+  return { end: 'paid', answer, ...(orderWithNewId && { order: orderWithNewId }) };
 }

@@ -19,10 +19,10 @@ test.each([
   async (_, errorCode, data, isTold) => {
     const error = { errorCode, data };
     const adapter = {
-      kind: 'thing',
+      kind: 'visit',
       idOf: () => '1',
       amountOf: () => 100,
-      fetchStatus: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
+      fetchStatus: async (order: object) => ({ order, isPaid: false, isCancelled: false }),
       createPayment: () => Promise.reject(error),
     };
     const end = await payFor(
@@ -30,7 +30,7 @@ test.each([
       {},
       { paymentChoice: choice, isCheckoutFocused: () => true },
     );
-    expect(end).toEqual({ end: 'broken', refusal: isTold ? error : undefined });
+    expect(end).toEqual({ end: 'pageFailed', refusal: isTold ? error : undefined });
   },
 );
 
@@ -40,26 +40,26 @@ test.each([
 ] as const)(
   'no payment page opens while the buyer is on another page: the payment %s',
   async (_, before, after) => {
-    const order = {
+    const paymentOrder = {
       reference: 'r',
       amount: { value: 100, currencyCode: 'AED' },
       _links: { payment: { href: 'https://pay' } },
       _embedded: { payment: [{ state: PAYMENT_STATUS.STARTED }] },
     };
     const adapter = {
-      kind: 'thing',
+      kind: 'visit',
       idOf: () => '1',
       amountOf: () => 100,
-      fetchStatus: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
-      createPayment: async () => order,
-      fetchPaymentStatus: async () => order,
+      fetchStatus: async (order: object) => ({ order, isPaid: false, isCancelled: false }),
+      createPayment: async () => paymentOrder,
+      fetchPaymentStatus: async () => paymentOrder,
     } as unknown as PurchaseAdapter;
-    removePaymentsFor('thing', '1');
-    if (before) savePayment('1', { ...toPayment(adapter, {}, choice, order as never), state: before });
+    removePaymentsFor('visit', '1');
+    if (before) savePayment('1', { ...toPayment(adapter, {}, choice, paymentOrder as never), state: before });
     expect(await payFor(adapter, {}, { paymentChoice: choice, isCheckoutFocused: () => false })).toEqual({
       end: 'left',
     });
-    expect(openPaymentsFor('thing', '1')).toMatchObject([{ order: { reference: 'r' }, state: after }]);
-    removePaymentsFor('thing', '1');
+    expect(openPaymentsFor('visit', '1')).toMatchObject([{ paymentOrder: { reference: 'r' }, state: after }]);
+    removePaymentsFor('visit', '1');
   },
 );

@@ -13,21 +13,21 @@ export interface RecordedStatus {
 
 /**
  * The status of a payment, as all screens show it.
- * - "owed": the order was paid, but no longer exists.
+ * - "refundDue": the order was paid, but no longer exists.
  * - "atBank", "unknown": money may still be taken, so no other payment can begin.
- * - "mayGoBack": money may still be taken, though the order was cancelled.
- * - "asking": the bank waits for the buyer's consent.
+ * - "refundPossible": money may still be taken, though the order was cancelled.
+ * - "awaitingConsent": the bank waits for the buyer's consent.
  * - "due": nothing is paid yet.
  */
 export type PaymentStatus =
-  | 'owed'
+  | 'refundDue'
   | 'paid'
-  | 'returned'
+  | 'refunded'
   | 'cancelled'
-  | 'mayGoBack'
+  | 'refundPossible'
   | 'atBank'
   | 'unknown'
-  | 'asking'
+  | 'awaitingConsent'
   | 'failed'
   | 'due';
 
@@ -36,38 +36,39 @@ export type PaymentStatusOrConfirmed = PaymentStatus | 'confirmed';
 
 /** Whether the order was cancelled, even if its payment is still at the bank. */
 export const isOrderCancelled = (status: PaymentStatusOrConfirmed) =>
-  ['cancelled', 'mayGoBack', 'owed'].includes(status);
+  ['cancelled', 'refundPossible', 'refundDue'].includes(status);
 /** Whether the buyer can pay now, or has to continue a payment that they have begun. */
-export const isPayable = (status: PaymentStatusOrConfirmed) => ['due', 'failed', 'asking'].includes(status);
+export const isPayable = (status: PaymentStatusOrConfirmed) =>
+  ['due', 'failed', 'awaitingConsent'].includes(status);
 
 const statusAfterEnd: Partial<Record<PaymentResult['end'], PaymentStatus>> = {
-  owed: 'owed',
-  gone: 'owed',
+  refundDue: 'refundDue',
+  paidOrderGone: 'refundDue',
   paid: 'paid',
-  returned: 'returned',
-  open: 'atBank',
+  refunded: 'refunded',
+  atBank: 'atBank',
   unknown: 'unknown',
   failed: 'failed',
 };
 
 /** What the state of a stored payment says so far. */
 const statusInState: Partial<Record<PaymentState, PaymentStatus>> = {
-  owed: 'owed',
+  refundDue: 'refundDue',
   paid: 'paid',
   atBank: 'atBank',
-  reported: 'atBank',
+  successReported: 'atBank',
   opened: 'unknown',
-  asking: 'asking',
+  awaitingConsent: 'awaitingConsent',
 };
 
 /** The most important status comes first. */
 const statusesByImportance: PaymentStatus[] = [
-  'returned',
-  'owed',
+  'refunded',
+  'refundDue',
   'paid',
   'atBank',
   'unknown',
-  'asking',
+  'awaitingConsent',
   'failed',
 ];
 
@@ -82,10 +83,11 @@ export function paymentStatusOf(
 ): PaymentStatus {
   const statuses = [end && statusAfterEnd[end], ...otherStatuses];
   const mainStatus = statusesByImportance.find(status => statuses.includes(status));
-  if (mainStatus === 'returned' || recordedStatus?.isReturned) return 'returned';
-  if (mainStatus === 'owed') return 'owed';
+  if (mainStatus === 'refunded' || recordedStatus?.isReturned) return 'refunded';
+  if (mainStatus === 'refundDue') return 'refundDue';
   const mayBeTaken = mainStatus === 'atBank' || mainStatus === 'unknown';
-  if (recordedStatus?.isCancelled) return mayBeTaken && !recordedStatus.isPaid ? 'mayGoBack' : 'cancelled';
+  if (recordedStatus?.isCancelled)
+    return mayBeTaken && !recordedStatus.isPaid ? 'refundPossible' : 'cancelled';
   if (recordedStatus?.isPaid) return 'paid';
   return mainStatus ?? 'due';
 }

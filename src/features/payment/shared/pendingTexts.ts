@@ -5,5 +5,5 @@ import type { PaymentStatusOrConfirmed } from './paymentStatusOf';
 export const pendingTexts: Partial<Record<PaymentStatusOrConfirmed, TextKey>> = {
   atBank: 'Payment.atBank',
   unknown: 'Payment.unknown',
-  asking: 'Payment.asking',
+  awaitingConsent: 'Payment.asking',
 };

@@ -20,18 +20,18 @@ export interface PaymentChoice {
  */
 const states = [
   // The money was taken, but the order no longer exists.
-  'owed',
+  'refundDue',
   // The money was taken, but the order's server hasn't confirmed the order yet.
   'paid',
-  // The buyer has read that the bank is checking the payment. In this state and in "reported", an answer of the payment
-  // service that says nothing has happened yet is out of date.
+  // The buyer has read that the bank is checking the payment. In this state and in
+  // "successReported", an answer of the payment service that says nothing has happened yet is out of date.
   'atBank',
   // The payment page has reported success, and the buyer hasn't read any result yet.
-  'reported',
+  'successReported',
   // The payment page was opened, and the app doesn't know yet what happened there.
   'opened',
   // The payment page was closed while the bank was asking the buyer for consent.
-  'asking',
+  'awaitingConsent',
   // The payment page was closed before a card was entered, or it didn't open, since the buyer had left the checkout.
   'left',
   // The server opened the payment together with the order, and nobody has seen its page yet. So there is no need to ask
@@ -40,7 +40,7 @@ const states = [
   // The order was cancelled in the app, since the buyer wanted something else. If money still arrives, it is refunded.
   'dropped',
   // The payment is over, and the buyer hasn't read the result yet.
-  'unheard',
+  'ended',
 ] as const;
 export type PaymentState = (typeof states)[number];
 
@@ -58,13 +58,13 @@ const stateIn =
 
 // Conditions that apply in some of the states. Their lists differ, since each one answers a different question.
 /** The money stays taken until it is refunded, whatever else the payment service answers later. */
-export const isMoneyTaken = stateIn('owed', 'paid');
-/** Money was taken, or may be taken without any action of the buyer: the same thing must not be ordered again. */
-export const mayTakeMoney = stateIn('paid', 'atBank', 'reported', 'opened');
+export const isMoneyTaken = stateIn('refundDue', 'paid');
+/** Money was taken, or may be taken without any action of the buyer: the same order must not be placed again. */
+export const mayTakeMoney = stateIn('paid', 'atBank', 'successReported', 'opened');
 /** After an answer of the payment service: money was taken, or may still be taken without any action of the buyer. */
-export const isCommittedState = stateIn('owed', 'paid', 'atBank');
+export const isCommittedState = stateIn('refundDue', 'paid', 'atBank');
 /** The payment page has reported success. If the payment service doesn't know this yet, its answer is out of date. */
-export const isSuccessReported = stateIn('atBank', 'reported');
+export const isSuccessReported = stateIn('atBank', 'successReported');
 /**
  * The buyer has read that the order is paid, or nearly paid. Screens show this, although the order's own server may not
  * know it yet.
@@ -74,27 +74,27 @@ export const isShownAsPaid = stateIn('paid', 'atBank');
  * The buyer has read that nothing was paid, or that the money will be refunded. If the order is paid after all, this is
  * news for the buyer.
  */
-export const isShownAsUnpaid = stateIn('owed', 'asking', 'left');
+export const isShownAsUnpaid = stateIn('refundDue', 'awaitingConsent', 'left');
 /** The buyer has read that the payment is being checked, or hasn't read anything yet. */
-export const isResultAwaited = stateIn('atBank', 'reported', 'opened');
+export const isResultAwaited = stateIn('atBank', 'successReported', 'opened');
 /** The buyer hasn't read the result. */
-export const isResultUnread = stateIn('owed', 'reported', 'opened');
+export const isResultUnread = stateIn('refundDue', 'successReported', 'opened');
 /**
  * Nothing is charged unless the buyer returns to the payment page. So messages about the payment say that the order
  * isn't paid.
  */
-export const needsBuyerAction = stateIn('asking', 'left', 'new');
+export const needsBuyerAction = stateIn('awaitingConsent', 'left', 'new');
 
 /** A payment that has begun. The device stores it until its result is known, even if the app is closed. */
-export interface Payment<Thing = object> {
+export interface Payment<Order = object> {
   /** The kind of order that is paid, such as "visit". */
   kind: string;
   /** The id of the order, which may have several payments. */
   id: string;
   /** The order that is paid, such as a visit or a package. */
-  thing: Thing;
+  order: Order;
   /** The payment service's first answer. Its later answers may leave out these fields. */
-  order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
+  paymentOrder: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
   /** The saved card for which the payment was opened, with everything that distinguishes it from other cards. */
   card?: string;
   method: string;
@@ -103,9 +103,9 @@ export interface Payment<Thing = object> {
   since: number;
   begunAt: number;
   /** A digest of the request for the order, by which the same request is recognised. */
-  wish?: string;
+  requestFingerprint?: string;
   /** The request for something else that the money is to pay for, until the server has answered it. */
-  instead?: object;
+  exchangeRequest?: object;
   /** How the payment has ended, until the buyer has read it. */
   end?: PaymentResult['end'];
   /** Whether the order was given up before the payment ended. */
@@ -118,62 +118,63 @@ export interface Payment<Thing = object> {
 }
 
 /** Whether a paid order still exists. "unconfirmed": its server hasn't answered, and will be asked again. */
-export type ConfirmationStatus = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
+export type ConfirmationStatus = 'exists' | 'paidOrderGone' | 'cancelled' | 'unconfirmed';
 
 /** The order exists, but its id has changed. */
-export interface WithNewId<Thing> {
-  thing: Thing;
+export interface WithNewId<Order> {
+  order: Order;
 }
 
 /**
  * How a payment ends.
  * - "unpaid": the buyer pays later, at a desk or at the door.
- * - "open": the bank is still checking. "unknown": the payment service didn't answer. "unseen": it doesn't know this
+ * - "atBank": the bank is still checking. "unknown": the payment service didn't answer. "notFound": it doesn't know this
  *   payment.
- * - "failed": the payment was refused. `isCalledOff` says whether the order was cancelled because of this.
- * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown. "asking": the page was
- *   closed while the bank asked for consent, so the buyer has to return to it. `refusal` is the reason why the service
- *   hasn't opened a payment.
- * - "dearer": nothing was paid, because the price has changed.
- * - "lost": the order no longer exists, and nothing was paid. "gone": the order was paid, but no longer exists.
+ * - "failed": the payment was refused. `isOrderCancelled` says whether the order was cancelled because of this.
+ * - "left", "pageFailed": nothing was paid, because the page was closed, or couldn't be shown. `refusal` is the reason
+ *   why the service hasn't opened a payment. "awaitingConsent": the page was closed while the bank asked for consent, so
+ *   the buyer has to return to it.
+ * - "priceChanged": nothing was paid, because the price has changed.
+ * - "unpaidOrderGone": the order no longer exists, and nothing was paid. "paidOrderGone": the order was paid, but no
+ *   longer exists.
  * - "confirmed": there is nothing left to pay, but the server doesn't say whether the order was paid.
- * - "returned": the order was cancelled, and the money is refunded. "owed": the refund hasn't worked yet.
+ * - "refunded": the order was cancelled, and the money is refunded. "refundDue": the refund hasn't worked yet.
  */
-export type PaymentResult<Thing = object> =
-  | { end: 'paid'; answer?: PaymentOrder; thing?: Thing }
-  | { end: 'open'; answer?: PaymentOrder }
-  | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
-  | { end: 'broken'; refusal?: ApiError }
-  | { end: 'dearer'; thing: Thing }
+export type PaymentResult<Order = object> =
+  | { end: 'paid'; answer?: PaymentOrder; order?: Order }
+  | { end: 'atBank'; answer?: PaymentOrder }
+  | { end: 'failed'; isOrderCancelled: boolean; answer?: PaymentOrder }
+  | { end: 'pageFailed'; refusal?: ApiError }
+  | { end: 'priceChanged'; order: Order }
   | {
       end:
         | 'unpaid'
         | 'unknown'
-        | 'unseen'
+        | 'notFound'
         | 'left'
-        | 'asking'
-        | 'lost'
-        | 'gone'
+        | 'awaitingConsent'
+        | 'unpaidOrderGone'
+        | 'paidOrderGone'
         | 'confirmed'
-        | 'returned'
-        | 'owed';
+        | 'refunded'
+        | 'refundDue';
     };
 
-/** A message without a screen of its own. "arrived": another order was placed too, although its answer was lost. */
-export type AlertKind = PaymentResult['end'] | 'arrived';
+/** A message without a screen of its own. "secondOrder": another order was placed too, although its answer was lost. */
+export type AlertKind = PaymentResult['end'] | 'secondOrder';
 
 /** Whether the buyer has closed the payment page, and nothing is paid. */
-export const isPageClosed = (end: PaymentResult['end']) => end === 'left' || end === 'asking';
+export const isPageClosed = (end: PaymentResult['end']) => end === 'left' || end === 'awaitingConsent';
 
 /**
- * The error code if a part of the request is already in an earlier order (`thing`) whose payment a bank is still
+ * The error code if a part of the request is already in an earlier order (`order`) whose payment a bank is still
  * checking.
  */
 export const BEING_PAID = 'being paid';
 
 /** An order as its server has it now. */
-export interface ServerStatus<Thing> {
-  thing: Thing;
+export interface ServerStatus<Order> {
+  order: Order;
   isPaid: boolean;
   isCancelled: boolean;
   /** There is nothing left to pay, whether the order was paid or not. */
@@ -182,17 +183,17 @@ export interface ServerStatus<Thing> {
   reference?: string;
 }
 
-/** Describes how one kind of order is placed and paid. `Thing` is plain data: the device stores it with its payment. */
-export interface PurchaseAdapter<Thing extends object = object, Request = never> {
+/** Describes how one kind of order is placed and paid. `Order` is plain data: the device stores it with its payment. */
+export interface PurchaseAdapter<Order extends object = object, Request = never> {
   kind: string;
   /** Places the order. If the answer was lost, a second call returns the same order. */
-  placeOrder(request: Request): Promise<Thing>;
+  placeOrder(request: Request): Promise<Order>;
   /**
    * Finds out whether a request whose answer was lost has placed an order. This is only called when the buyer wants
    * something else now, since repeating the same request finds its order anyway. `next` is the order that was placed
    * since, if any.
    */
-  findUnansweredOrder?(request: Request, next?: Thing): Promise<Thing | undefined>;
+  findUnansweredOrder?(request: Request, next?: Order): Promise<Order | undefined>;
   /**
    * Everything that the buyer wants, except for the way to pay. Only a digest of it is stored, by which an earlier
    * order for the same is found.
@@ -202,7 +203,7 @@ export interface PurchaseAdapter<Thing extends object = object, Request = never>
    * Whether this request would replace an earlier order, or buy the same a second time. The earlier order is then
    * continued, cancelled, or waited for first.
    */
-  replaces?(request: Request, thing: Thing): boolean;
+  replaces?(request: Request, order: Order): boolean;
   /**
    * Whether this request is meant to replace an earlier one whose answer was lost, instead of adding to it. Every
    * adapter with `findUnansweredOrder` needs this.
@@ -214,44 +215,44 @@ export interface PurchaseAdapter<Thing extends object = object, Request = never>
    * Whether an earlier order whose payment a bank is checking contains everything in this request. If not, `BEING_PAID`
    * is thrown.
    */
-  covers?(thing: Thing, request: Request): boolean;
-  idOf(thing: Thing): string;
+  covers?(order: Order, request: Request): boolean;
+  idOf(order: Order): string;
   /** The price in whole minor units; undefined while it isn't known. */
-  amountOf(thing: Thing): number | undefined;
-  fetchStatus(thing: Thing): Promise<ServerStatus<Thing>>;
+  amountOf(order: Order): number | undefined;
+  fetchStatus(order: Order): Promise<ServerStatus<Order>>;
   /** The payment that the server has opened together with the order. */
-  includedPayment?(thing: Thing): PaymentOrder | undefined;
+  includedPayment?(order: Order): PaymentOrder | undefined;
   /** Returns the order with a new price, for kinds whose current price is only known from a new payment. */
-  withPrice?(thing: Thing, minorUnits: number): Thing;
+  withPrice?(order: Order, minorUnits: number): Order;
   /** Opens a payment. Kinds without this function can only be paid with the payment that came with the order. */
-  createPayment?(thing: Thing, paymentChoice: PaymentChoice): Promise<PaymentOrder>;
+  createPayment?(order: Order, paymentChoice: PaymentChoice): Promise<PaymentOrder>;
   /** The URLs to which the payment page redirects afterwards, if they differ from those for visits. */
-  endings?(thing: Thing): GatewayOrder['endings'];
+  endings?(order: Order): GatewayOrder['endings'];
   /** Fetches the status of a payment, for kinds that don't use the payment service for visits. */
-  fetchPaymentStatus?(reference: string, thing: Thing): Promise<PaymentOrder> | undefined;
+  fetchPaymentStatus?(reference: string, order: Order): Promise<PaymentOrder> | undefined;
   /** The app calls `confirm` as soon as the payment page closes, instead of waiting until the order is paid. */
   confirmsBeforePaid?: boolean;
   /** Tells the order's server about the payment. The app may call this several times. */
-  confirm(thing: Thing, reference: string): Promise<ConfirmationStatus | WithNewId<Thing>>;
+  confirm(order: Order, reference: string): Promise<ConfirmationStatus | WithNewId<Order>>;
   /** Called after a refused payment. Cancels an order that can't exist unpaid, and returns whether it was cancelled. */
-  cancelUnpaid?(thing: Thing): Promise<boolean>;
+  cancelUnpaid?(order: Order): Promise<boolean>;
   /** Cancels the order, whether it is paid or not, and requests a refund of what was paid. */
-  refund(thing: Thing, reason?: string): Promise<unknown>;
+  refund(order: Order, reason?: string): Promise<unknown>;
   /**
    * Completes an order that is paid later, at a desk or at the door. Returns the order if its id has changed. Pass the
    * function that opens the next screen to `show`, since the buyer may be on another screen then. If `completeUnpaid`
    * awaits the promise that `show` returns, the checkout stays covered until then.
    */
   completeUnpaid(
-    thing: Thing,
+    order: Order,
     method: string,
     show: (open: () => void | Promise<void>) => Promise<void>,
-  ): Promise<Thing | void> | void;
+  ): Promise<Order | void> | void;
   /**
    * Orders something else, which is paid with money that the buyer is owed. If the answer was lost, the app calls this
    * again.
    */
-  exchange?(thing: Thing, request: never): Promise<Thing>;
+  exchange?(order: Order, request: never): Promise<Order>;
   /**
    * Shown to a buyer who left the checkout before a payment page opened, if "nothing was charged" doesn't say enough.
    */
@@ -265,7 +266,7 @@ export interface PurchaseAdapter<Thing extends object = object, Request = never>
    * Opens the screen that shows the result. After "unknown" that screen keeps checking the payment with
    * `usePaymentResult`.
    */
-  showResult(result: PaymentResult<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
+  showResult(result: PaymentResult<Order>, payment: Pick<Payment<Order>, 'order' | 'method'>): void;
   /** Shows a message that needs no screen of its own: calls `showPaymentAlert` with the name of the order. */
-  showAlert(thing: Thing, kind: AlertKind): void;
+  showAlert(order: Order, kind: AlertKind): void;
 }

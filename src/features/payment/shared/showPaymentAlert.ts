@@ -1,10 +1,10 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import type { AlertKind } from './purchaseAdapter';
 
-const texts = { returned: 'Payment.cameLate', arrived: 'Payment.arrivedToo' } as const;
+const texts = { refunded: 'Payment.cameLate', secondOrder: 'Payment.arrivedToo' } as const;
 
 /**
  * Tells the buyer what has happened to a payment or an order, if that needs no screen. `name` is the name of the order.

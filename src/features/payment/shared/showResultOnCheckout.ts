@@ -5,7 +5,7 @@ import type { PaymentResult } from './purchaseAdapter';
 
 interface Checkout {
   /** Shows a notice in place of the checkout, until the buyer tries again. */
-  setNotice: (notice: 'payment failed' | 'page broken') => void;
+  setNotice: (notice: 'payment failed' | 'page failed') => void;
   /** Called if the order that was to be paid no longer exists. */
   onLost: () => unknown;
   failedApplePay?: TextKey;
@@ -14,16 +14,16 @@ interface Checkout {
 /** Shows the result of a payment on the checkout itself. All other results open another screen. */
 export function showResultOnCheckout(result: PaymentResult, method: string, checkout: Checkout) {
   switch (result.end) {
-    case 'dearer':
+    case 'priceChanged':
       return informationToast(getLocalizedText('Checkout.priceChanged'));
-    case 'broken':
+    case 'pageFailed':
       // The checkout stays, so that another card can be chosen.
       if (result.refusal) return errorToast(result.refusal);
-      if (method !== PAYMENT_OPTIONS.APPLE_PAY.key) return checkout.setNotice('page broken');
+      if (method !== PAYMENT_OPTIONS.APPLE_PAY.key) return checkout.setNotice('page failed');
       return errorMessageToast(getLocalizedText(checkout.failedApplePay ?? 'MyCart.failedApplePay'));
-    case 'lost':
+    case 'unpaidOrderGone':
       return checkout.onLost();
     case 'failed':
-      return result.isCalledOff ? checkout.setNotice('payment failed') : undefined;
+      return result.isOrderCancelled ? checkout.setNotice('payment failed') : undefined;
   }
 }

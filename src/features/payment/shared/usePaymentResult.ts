@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useWhileFocused } from '@/base/navigation/useWhileFocused';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { chargedAmount } from '../data/charges';
@@ -14,7 +14,7 @@ import { resolveLatest } from './resolvePayment';
 
 const POLL_INTERVAL_MS = 5000;
 
-const isUndecided = (end?: PaymentResult['end']) => end === 'unknown' || end === 'open';
+const isUndecided = (end?: PaymentResult['end']) => end === 'unknown' || end === 'atBank';
 
 /**
  * For the screen with the result of a payment: checks the payment until its result is known and the order is confirmed,
@@ -56,12 +56,12 @@ export function usePaymentResult(
       }
       if (!isActive) return announceOrIgnore(adapter, latestPayment, result);
       setEnd(result.end);
-      if (result.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
+      if (result.end === 'notFound') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
       // Refunds and lost orders have a screen of their own. If the order has a new id, the screen has to open again.
-      const thingWithNewId = result.end === 'paid' ? result.thing : undefined;
-      if (thingWithNewId || ['gone', 'returned', 'owed'].includes(result.end))
-        adapter.showResult(result, { ...latestPayment, thing: thingWithNewId ?? latestPayment.thing });
+      const orderWithNewId = result.end === 'paid' ? result.order : undefined;
+      if (orderWithNewId || ['paidOrderGone', 'refunded', 'refundDue'].includes(result.end))
+        adapter.showResult(result, { ...latestPayment, order: orderWithNewId ?? latestPayment.order });
       // The order may not be confirmed yet, so continue in the background.
       release();
       followPayments();

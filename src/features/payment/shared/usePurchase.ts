@@ -25,60 +25,68 @@ import {
   type PaymentChoice,
 } from './purchaseAdapter';
 import { forgetUnansweredOrders, rememberUnansweredOrder, unansweredOrders } from './unansweredOrders';
-import { useOrderedThing } from './useOrderedThing';
+import { usePlacedOrder } from './usePlacedOrder';
 
-interface Options<Thing> {
+interface Options<Order> {
   /** An order that was placed before, and only has to be paid. */
-  initialThing?: Thing;
+  initialOrder?: Order;
   /** Called with the order once it is placed, and with nothing when it is cancelled or lost. */
-  onOrderChange?: (thing?: Thing) => void;
+  onOrderChange?: (order?: Order) => void;
 }
 
-interface BuyOptions<Thing, Request> {
+interface BuyOptions<Order, Request> {
   request: () => Request;
   /** The amount that the buyer has seen. */
   shownAmount?: number;
   choice: PaymentChoice;
   /** Called right after the order was placed. */
-  onPlaced?: (thing: Thing) => void;
+  onPlaced?: (order: Order) => void;
   /** Called before the payment begins. */
-  onPaying?: (thing: Thing) => void;
+  onPaying?: (order: Order) => void;
 }
 
 /** The order that the buyer is about to pay. */
-interface Order<Thing> {
-  thing: Thing;
+interface OrderToPay<Order> {
+  order: Order;
   /** An earlier order whose answer was lost is paid in the way that was chosen for it. */
   choice: PaymentChoice;
   fingerprint?: string;
   /** The order was placed just now. */
   isNew?: boolean;
   /** The order costs more than the buyer has seen. */
-  isDearer?: boolean;
+  hasHigherPrice?: boolean;
 }
 
 /** After these results the buyer stays on the checkout, which explains them. */
-const endsOnCheckout: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
+const endsOnCheckout: PaymentResult['end'][] = [
+  'left',
+  'awaitingConsent',
+  'pageFailed',
+  'priceChanged',
+  'unpaidOrderGone',
+  'notFound',
+];
 const staysOnCheckout = (result: PaymentResult) =>
-  endsOnCheckout.includes(result.end) || (result.end === 'failed' && result.isCalledOff);
+  endsOnCheckout.includes(result.end) || (result.end === 'failed' && result.isOrderCancelled);
 
 /** The payment that has led to a result. If the device no longer stores it, it is built from the result. */
-function getPaymentOfResult<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  thing: Thing,
+function getPaymentOfResult<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  order: Order,
   choice: PaymentChoice,
-  result: PaymentResult<Thing>,
+  result: PaymentResult<Order>,
 ) {
-  const id = adapter.idOf(thing);
+  const id = adapter.idOf(order);
   const answer = 'answer' in result ? result.answer : undefined;
   return (
     openPaymentsFor(adapter.kind, id).find(({ state }) => isMoneyTaken(state) || isResultAwaited(state)) ??
-    toPayment(adapter, thing, choice, { ...answer, reference: answer?.reference ?? id })
+    toPayment(adapter, order, choice, { ...answer, reference: answer?.reference ?? id })
   );
 }
 
 /** Whether the payment has already begun on another phone that has placed the same order. */
-const hasBegun = (order: PaymentOrder) => ['asking', 'paid'].includes(providerStatusOf(order));
+const hasBegun = (paymentOrder: PaymentOrder) =>
+  ['awaitingConsent', 'paid'].includes(providerStatusOf(paymentOrder));
 
 /** Whether the price is higher than the one shown, or wasn't known then. */
 const isPriceHigher = (price?: number, shownPrice?: number) =>
@@ -89,19 +97,19 @@ const isPriceHigher = (price?: number, shownPrice?: number) =>
  * if the buyer stays on the checkout. Otherwise the screen with the result opens by itself: immediately, or, if the
  * buyer has gone to another screen, as soon as it interrupts nothing.
  */
-export function usePurchase<Thing extends object, Request>(
-  adapter: PurchaseAdapter<Thing, Request>,
-  { initialThing, onOrderChange }: Options<Thing> = {},
+export function usePurchase<Order extends object, Request>(
+  adapter: PurchaseAdapter<Order, Request>,
+  { initialOrder, onOrderChange }: Options<Order> = {},
 ) {
-  const ordered = useOrderedThing(initialThing, onOrderChange);
+  const ordered = usePlacedOrder(initialOrder, onOrderChange);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
   /** Identifies this checkout. */
   const [checkout] = useState({});
   useEffect(() => {
     const id = () => {
-      const thing = ordered.getLastThing();
-      return thing && adapter.idOf(thing);
+      const order = ordered.getLastOrder();
+      return order && adapter.idOf(order);
     };
     return registerOpenPage({ kind: adapter.kind, id, isCheckout: true });
   }, []);
@@ -111,19 +119,21 @@ export function usePurchase<Thing extends object, Request>(
    * and so stays.
    */
   async function cancelOrder() {
-    const thing = ordered.getOrderedThing();
-    const isGone = !thing || (await cancelIfUnpaid(adapter, thing));
-    if (isGone) ordered.setOrderedThing();
+    const order = ordered.getPlacedOrder();
+    const isGone = !order || (await cancelIfUnpaid(adapter, order));
+    if (isGone) ordered.setPlacedOrder();
     return isGone;
   }
 
   /** Whether the current order was placed for the same request. */
   async function isOrderedFor(request: Request) {
-    const thing = ordered.getOrderedThing();
+    const order = ordered.getPlacedOrder();
     const fingerprint = await orderFingerprint(adapter, request);
     return (
-      !!thing &&
-      openPaymentsFor(adapter.kind, adapter.idOf(thing)).some(payment => payment.wish === fingerprint)
+      !!order &&
+      openPaymentsFor(adapter.kind, adapter.idOf(order)).some(
+        payment => payment.requestFingerprint === fingerprint,
+      )
     );
   }
 
@@ -142,20 +152,22 @@ export function usePurchase<Thing extends object, Request>(
   async function recoverUnansweredOrder(
     request: Request,
     paymentChoice: PaymentChoice,
-  ): Promise<Pick<Order<Thing>, 'thing' | 'choice'> | undefined> {
+  ): Promise<Pick<OrderToPay<Order>, 'order' | 'choice'> | undefined> {
     const key = requestKey(request, paymentChoice);
     const unanswered = unansweredOrders<Request>(adapter.kind, checkout).find(
-      order => order.key !== key && (order.checkout || adapter.replacesUnanswered?.(request, order.request)),
+      unansweredOrder =>
+        unansweredOrder.key !== key &&
+        (unansweredOrder.checkout || adapter.replacesUnanswered?.(request, unansweredOrder.request)),
     );
     if (!unanswered) return undefined;
-    const thing = await adapter.findUnansweredOrder!(unanswered.request).catch((error: ApiError) => {
+    const order = await adapter.findUnansweredOrder!(unanswered.request).catch((error: ApiError) => {
       if (isTransientError(error)) throw error;
       return undefined;
     });
-    const waitsForCard = thing && isPaidOnline(unanswered.choice.method) && adapter.amountOf(thing) !== 0;
-    const isGone = !thing || (waitsForCard && (await tryToCancelUnpaid(adapter, thing)));
+    const waitsForCard = order && isPaidOnline(unanswered.choice.method) && adapter.amountOf(order) !== 0;
+    const isGone = !order || (waitsForCard && (await tryToCancelUnpaid(adapter, order)));
     forgetUnansweredOrders(adapter.kind, unanswered.key);
-    return isGone ? undefined : { thing, choice: unanswered.choice };
+    return isGone ? undefined : { order, choice: unanswered.choice };
   }
 
   /**
@@ -165,9 +177,9 @@ export function usePurchase<Thing extends object, Request>(
   async function placeOrder(request: Request, choice: PaymentChoice, shownAmount?: number) {
     const key = requestKey(request, choice);
     try {
-      const thing = await adapter.placeOrder(request);
+      const order = await adapter.placeOrder(request);
       forgetUnansweredOrders(adapter.kind, key);
-      return thing;
+      return order;
     } catch (error) {
       const waitsForCard = isPaidOnline(choice.method) && shownAmount !== 0;
       if (adapter.findUnansweredOrder && isTransientError(error as ApiError))
@@ -186,17 +198,17 @@ export function usePurchase<Thing extends object, Request>(
    * Tells the buyer about an earlier order that exists besides this one, although its answer was lost. Called once the
    * result of this order has opened.
    */
-  async function announceOtherOrder(thing: Thing) {
+  async function announceOtherOrder(order: Order) {
     const [unanswered] = unansweredOrders<Request>(adapter.kind);
     if (!unanswered || !adapter.findUnansweredOrder) return;
     try {
-      const otherThing = await withTimeout(
+      const otherOrder = await withTimeout(
         SHORT_TIMEOUT_MS,
-        adapter.findUnansweredOrder(unanswered.request, thing),
+        adapter.findUnansweredOrder(unanswered.request, order),
       );
       forgetUnansweredOrders(adapter.kind, unanswered.key);
-      if (otherThing && adapter.idOf(otherThing) !== adapter.idOf(thing))
-        await announceSecondOrder(adapter, otherThing);
+      if (otherOrder && adapter.idOf(otherOrder) !== adapter.idOf(order))
+        await announceSecondOrder(adapter, otherOrder);
     } catch {
       // The app looks for the earlier order again after the next one.
     }
@@ -206,89 +218,93 @@ export function usePurchase<Thing extends object, Request>(
    * Finds the order that the buyer has to continue with, or places a new one. Returns undefined if the buyer is told
    * instead that another order is paid.
    */
-  async function findOrPlaceOrder(options: BuyOptions<Thing, Request>): Promise<Order<Thing> | undefined> {
+  async function findOrPlaceOrder(
+    options: BuyOptions<Order, Request>,
+  ): Promise<OrderToPay<Order> | undefined> {
     const { choice, shownAmount } = options;
-    const current = ordered.getOrderedThing();
-    if (current) return { thing: current, choice };
+    const current = ordered.getPlacedOrder();
+    if (current) return { order: current, choice };
     if (showUnreadPaidResult(adapter)) return undefined;
     const request = options.request();
     const fingerprint = await orderFingerprint(adapter, request);
     const earlierOrder = await findOrderToContinue(adapter, request, fingerprint);
     const recoveredOrder = earlierOrder ? undefined : await recoverUnansweredOrder(request, choice);
     if (recoveredOrder) {
-      ordered.setOrderedThing(recoveredOrder.thing);
+      ordered.setPlacedOrder(recoveredOrder.order);
       informationToast(getLocalizedText('Payment.arrived'));
       return { ...recoveredOrder, fingerprint };
     }
-    const thing = earlierOrder?.payment.thing ?? (await placeOrder(request, choice, shownAmount));
-    ordered.setOrderedThing(thing);
-    if (!earlierOrder) saveIncludedPayment(thing, choice, fingerprint);
-    options.onPlaced?.(thing);
-    const isDearer = !earlierOrder?.isCommitted && isPriceHigher(adapter.amountOf(thing), shownAmount);
-    return { thing, choice, fingerprint, isNew: !earlierOrder, isDearer };
+    const order = earlierOrder?.payment.order ?? (await placeOrder(request, choice, shownAmount));
+    ordered.setPlacedOrder(order);
+    if (!earlierOrder) saveIncludedPayment(order, choice, fingerprint);
+    options.onPlaced?.(order);
+    const hasHigherPrice = !earlierOrder?.isCommitted && isPriceHigher(adapter.amountOf(order), shownAmount);
+    return { order, choice, fingerprint, isNew: !earlierOrder, hasHigherPrice };
   }
 
   /** Stores the payment that the server has opened together with an order. */
-  function saveIncludedPayment(thing: Thing, choice: PaymentChoice, fingerprint?: string) {
-    const included = adapter.includedPayment?.(thing);
+  function saveIncludedPayment(order: Order, choice: PaymentChoice, fingerprint?: string) {
+    const included = adapter.includedPayment?.(order);
     // Without a reference the app couldn't ask about the payment, so it doesn't count yet.
     if (!included?.reference) return;
-    const payment = { ...toPayment(adapter, thing, choice, included), wish: fingerprint };
+    const payment = { ...toPayment(adapter, order, choice, included), requestFingerprint: fingerprint };
     if (!storedVersionOf(payment))
       savePayment(payment.id, withState(payment, hasBegun(included) ? 'atBank' : 'new'));
   }
 
   /** Tells the buyer how a payment has ended, unless the checkout does this. */
-  function showResult(result: PaymentResult<Thing>, thing: Thing, choice: PaymentChoice) {
+  function showResult(result: PaymentResult<Order>, order: Order, choice: PaymentChoice) {
     const { end } = result;
     const isOnCheckout = ordered.isScreenFocused();
-    if (end === 'unseen' || end === 'asking') informationToast(getLocalizedText(`Payment.${end}`));
+    if (end === 'notFound' || end === 'awaitingConsent')
+      informationToast(getLocalizedText(end === 'notFound' ? 'Payment.unseen' : 'Payment.asking'));
     // A buyer who has gone to another screen may believe that the order is paid.
-    if ((end === 'left' || end === 'broken') && !isOnCheckout)
+    if ((end === 'left' || end === 'pageFailed') && !isOnCheckout)
       informationToast(getLocalizedText(adapter.abandonedText ?? 'Payment.nothingCharged'));
     if (staysOnCheckout(result) && (isOnCheckout || end !== 'failed')) return;
     if (end !== 'unpaid') {
       // This result includes everything that the background checks have found out about the payment meanwhile.
-      removeUnreadResults(adapter.kind, adapter.idOf(thing));
-      if (!isOnCheckout) announce(adapter, getPaymentOfResult(adapter, thing, choice, result), result);
+      removeUnreadResults(adapter.kind, adapter.idOf(order));
+      if (!isOnCheckout) announce(adapter, getPaymentOfResult(adapter, order, choice, result), result);
       else
         adapter.showResult(result, {
-          thing: (end === 'paid' && result.thing) || thing,
+          order: (end === 'paid' && result.order) || order,
           method: choice.method,
         });
     }
-    void announceOtherOrder(thing);
+    void announceOtherOrder(order);
   }
 
   /**
    * Throws the error of the request that places the order. Returns undefined if the buyer is told instead that another
    * order is paid.
    */
-  async function buy(options: BuyOptions<Thing, Request>): Promise<PaymentResult<Thing> | undefined> {
+  async function buy(options: BuyOptions<Order, Request>): Promise<PaymentResult<Order> | undefined> {
     setIsWorking(true);
     adapter.resultScreens.forEach(preloadScreen);
     try {
-      const order = await findOrPlaceOrder(options);
-      if (!order) return undefined;
-      const { thing, choice, fingerprint, isNew, isDearer } = order;
+      const orderToPay = await findOrPlaceOrder(options);
+      if (!orderToPay) return undefined;
+      const { order, choice, fingerprint, isNew, hasHigherPrice } = orderToPay;
       // Show a higher price before the buyer pays.
-      if (isDearer) return { end: 'dearer', thing };
-      options.onPaying?.(thing);
-      const result = await payFor(adapter, thing, {
+      if (hasHigherPrice) return { end: 'priceChanged', order };
+      options.onPaying?.(order);
+      const result = await payFor(adapter, order, {
         paymentChoice: choice,
         fingerprint,
         isCheckoutFocused: ordered.isScreenFocused,
         // While the payment page is open, nothing needs to cover the checkout.
         onPageOpenChange: isOpen => setIsWorking(!isOpen),
       });
-      if (result.end === 'spent') {
+      if (result.end === 'needsNewOrder') {
         // Cancel the order and place it again, once, to get a new payment.
-        if (isNew || !(await cancelOrder())) return { end: 'broken' };
+        if (isNew || !(await cancelOrder())) return { end: 'pageFailed' };
         return await buy(options);
       }
-      if (result.end === 'dearer') ordered.setOrderedThing(result.thing);
-      if (result.end === 'lost' || (result.end === 'failed' && result.isCalledOff)) ordered.setOrderedThing();
-      showResult(result, thing, choice);
+      if (result.end === 'priceChanged') ordered.setPlacedOrder(result.order);
+      if (result.end === 'unpaidOrderGone' || (result.end === 'failed' && result.isOrderCancelled))
+        ordered.setPlacedOrder();
+      showResult(result, order, choice);
       return result;
     } finally {
       setIsWorking(false);

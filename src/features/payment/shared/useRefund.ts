@@ -16,17 +16,17 @@ export function useRefund(
   const mutation = useMutation(async () => {
     const payment = id ? mainPaymentFor(kind, id) : undefined;
     const adapter = payment && (await loadPurchaseAdapter(kind));
-    if (adapter && payment.instead) {
+    if (adapter && payment.exchangeRequest) {
       // What the buyer has requested instead may exist by now, and have the money.
       const result = await resolvePayment(adapter, payment);
-      if (result.end === 'paid') return adapter.showResult(result, { ...payment, thing: result.thing! });
+      if (result.end === 'paid') return adapter.showResult(result, { ...payment, order: result.order! });
       if (result.end === 'unknown') return setHasFailed(true);
     }
     // Without a stored payment the money was refunded already.
     const isRefunded =
-      !adapter || (await refundPayment(adapter, storedVersionOf(payment) ?? payment)).end === 'returned';
+      !adapter || (await refundPayment(adapter, storedVersionOf(payment) ?? payment)).end === 'refunded';
     setHasFailed(!isRefunded);
     if (isRefunded) onReturned();
   });
-  return { hasFailed, isPending: mutation.isPending, requestRefund: () => void mutation.mutate() };
+  return { hasFailed, isPending: mutation.isPending, requestRefund: () => void mutation.mutateAsync() };
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPaymentCards, type PaymentCard } from '../data/savedCards';
 
 export type SelectableCard = PaymentCard & { isSelected: boolean };
@@ -32,6 +32,6 @@ export function useSavedCards() {
     /**
      * Set if the cards couldn't be read. Without this error, a buyer who has saved cards would type their number again.
      */
-    error: query.error && !query.data ? { isLoading: query.isLoading, onRetry: query.refetch } : undefined,
+    error: query.error && !query.data ? { isLoading: query.isFetching, onRetry: query.refetch } : undefined,
   };
 }

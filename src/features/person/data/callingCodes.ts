@@ -1,7 +1,7 @@
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { getCountryFlagsData } from '@/server/network/account';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 
 /** Reads the countries whose mobile numbers can be entered, or only those to which codes can be sent. */
 export async function readCallingCodes(

@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
-import { store } from '@/base/store/handle';
 import { accountHolder, nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { setNextBookingPatient, setActivePatient } from '@/server/session/family';
 import { toSelectedUser } from '@/server/session/userRecord';
 import { changeProfiles } from './profileList';

@@ -1,7 +1,7 @@
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 
 /** Asks whether the points programme invites a user who has just signed in. */
 export const invitation = defineRequests('velmocore', {

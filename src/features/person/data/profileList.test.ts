@@ -1,6 +1,6 @@
 import { withExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
 import { storeEditedProfile, phoneOf, refreshProfiles } from './profileList';

@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getNameAndEmail, toSelectedUser } from '@/server/session/userRecord';
 import { getPatientProfileList } from './profiles';
 

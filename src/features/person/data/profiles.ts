@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/url';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
 type Saved = Patient & { status: number };

@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getNotificationSettings } from '@/features/account/data/notificationSettings';
 import { getLoyaltyCustomer, getNewRewardix } from '@/features/loyalty/data/loyalty';
 import {
@@ -14,7 +14,7 @@ import {
 } from '@/features/payment/data/savedCards';
 import { getNPSMyOrderJson, NPSCheck } from '@/features/surveys/data/surveys';
 import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { getCityList } from './masterLists';
 import { getOnboadingDataCMS, updateLoginTimeStamp } from './onboarding';

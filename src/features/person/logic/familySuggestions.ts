@@ -1,7 +1,7 @@
 import type { Routes } from '@/base/navigation/routes';
 import type { CommandCreator } from '@/server/network/requestRow';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import type { HospitalProfile } from '../data/profiles';
 import type { AddMemberContext } from './addMemberContext';
 

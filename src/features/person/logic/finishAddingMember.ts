@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { storeProfile } from '@/features/person/data/profileList';
 import { closeProfileForms } from '@/features/person/logic/closeProfileForms';

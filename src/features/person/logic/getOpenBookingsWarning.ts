@@ -1,5 +1,5 @@
 import type { Patient } from 'fhir/r4';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getListSeparator } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import { readFamilyBookings, type OpenBooking } from '../shared/openBookings';

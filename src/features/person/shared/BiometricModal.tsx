@@ -8,9 +8,9 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -58,7 +58,7 @@ export function BiometricModal() {
     else finish();
   }
 
-  const { mutate: start } = useMutation(async () => {
+  const { mutateAsync: start } = useMutation(async () => {
     if (!(await canOffer())) await continueAfterOffer();
     // On an iPhone the system asks for the permission itself.
     else if (device.platform === 'ios') await continueAfterOffer(enableBiometricSetting);

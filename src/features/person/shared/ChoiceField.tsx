@@ -8,11 +8,11 @@ import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
 import type { Choice } from '../profile/logic/profileFields';
-import type { Item, List } from '../profile/logic/useProfileLists';
+import type { Item, ListQuery } from '../profile/logic/useProfileLists';
 
 interface Props {
   title: string;
-  list: List;
+  list: ListQuery;
   selected: Choice;
   error?: string;
   /** Opens a tall sheet with a search. */
@@ -23,7 +23,7 @@ interface Props {
 /** A field whose value is chosen from a list of the server. */
 export function ChoiceField({ title, list, selected, error, isLong = false, onChoose }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const { data: items, isLoading, refetch } = list;
+  const { data: items, isFetching, refetch } = list;
   return (
     <>
       <FloatingDropdown
@@ -33,7 +33,7 @@ export function ChoiceField({ title, list, selected, error, isLong = false, onCh
         parentStyle={styles.field}
         onClickDropdownField={() => {
           if (items) setIsOpen(true);
-          else if (!isLoading) refetch();
+          else if (!isFetching) refetch();
         }}
       />
       <ItemSelectionBottomSheet

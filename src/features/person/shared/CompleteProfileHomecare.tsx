@@ -66,7 +66,7 @@ function Sheet({
           title={t('CompleteProfile.continueBooking')}
           disabled={form.submit.isPending}
           textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.UPDATE_PROFILE)}
-          onPress={async () => scrollToField(await form.submit.mutate())}
+          onPress={async () => scrollToField(await form.submit.mutateAsync())}
         />
       </View>
     </BottomModal>

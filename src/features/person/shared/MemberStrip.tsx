@@ -98,7 +98,7 @@ export function MemberStrip({ selectedId, onChoose, wholeFamily, getNewCount, an
         <Press
           accessibilityLabel={t('SwitchProfile.addMember')}
           disabled={addMember.isPending}
-          onPress={() => void addMember.mutate()}
+          onPress={() => void addMember.mutateAsync()}
           pressedOpacity={0.6}
           style={styles.add}
         >

@@ -71,7 +71,7 @@ export function PatientPicker({
   const close = () => setIsOpen(false);
   function add() {
     close();
-    void addMember.mutate();
+    void addMember.mutateAsync();
   }
 
   function open() {

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -35,7 +35,7 @@ export function SignInButton({ referrerPage, source, page, onBegin, style }: Pro
   return (
     <ThemedSubmitButton
       title={t('guestPlaceholder.loginRegister')}
-      onPress={() => void signIn.mutate()}
+      onPress={() => void signIn.mutateAsync()}
       disabled={signIn.isPending}
       buttonStyle={style}
       textAutomationID={renderAutomationIDs(AutomationIds.BOOK_APPOINTMENT.LOGIN_REGISTER)}

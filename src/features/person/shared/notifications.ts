@@ -1,12 +1,12 @@
 import { catchAndLog } from '@/base/analytics/guard';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { marketing } from '@/platform/analytics/marketing';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { postNotificationData } from '../data/pushPermission';
 
 const { setNotificationDeniedPermission, setIsNotificationPermissionAsked } = userPreferencesCreators;

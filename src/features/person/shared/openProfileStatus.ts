@@ -4,7 +4,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { Picture } from '@/base/pictures/picture';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { accountHolderFirstName } from './accountHolderFirstName';
 

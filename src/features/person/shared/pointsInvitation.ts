@@ -1,10 +1,10 @@
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { isRoute } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { getUserEligibility } from '../data/invitation';
 import { loyaltyMobile } from './loyaltyMobile';
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { useMutation } from '@/server/network/useMutation';
 import { familyMember } from '../data/profiles';
 import type { AddMemberContext } from '../logic/addMemberContext';

@@ -2,10 +2,10 @@ import { useIsFocused } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 
 /** Calls `onAdded` with a member who has just been added from this screen. */
 export function useAddedMember(onAdded: (member: Patient) => void) {

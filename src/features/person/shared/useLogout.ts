@@ -1,13 +1,13 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
 import { beginLogoutProcess } from './beginLogoutProcess';
 
 /** The logout of a menu. It asks the user first, since the entry is easily touched by mistake. */
 export function useLogout() {
-  const { mutate, isPending } = useMutation(beginLogoutProcess);
+  const { mutateAsync, isPending } = useMutation(beginLogoutProcess);
   const confirmLogout = () =>
     void store.dispatch(
       openDialog({
@@ -16,7 +16,7 @@ export function useLogout() {
         message: getLocalizedText('Session.leaveMessage'),
         rejectBtnText: getLocalizedText('Button.cancel'),
         acceptBtnText: getLocalizedText('Session.leave'),
-        onAcceptClick: () => void mutate(),
+        onAcceptClick: () => void mutateAsync(),
       }),
     );
   return { confirmLogout, isPending };

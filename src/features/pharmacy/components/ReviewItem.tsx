@@ -30,7 +30,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
           accessibilityLabel={t('Reviews.like', { count: likes })}
           accessibilityState={{ selected: isLiked }}
           disabled={reviews.isGuest}
-          onPress={() => void like.mutate()}
+          onPress={() => void like.mutateAsync()}
           pressedOpacity={0.6}
           style={styles.like}
         >

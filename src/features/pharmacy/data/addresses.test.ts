@@ -1,5 +1,5 @@
 import { EndpointConst as endpoints } from '@/server/network/endpoints/endpoints';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { categories } from './categories';
 import { landing } from './landing';

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { addItemsToCart } from './cart';
 import { categories } from './categories';

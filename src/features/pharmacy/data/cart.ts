@@ -2,11 +2,10 @@ import { delay } from '@/base/helpers/promises';
 import { removeNulls } from '@/base/helpers/removeNulls';
 import { bindToSession } from '@/base/helpers/sessionBound';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
@@ -21,6 +20,7 @@ import {
   type TokenRecord,
 } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
+import { getQuery } from '@/server/network/url';
 import { runInCartQueue } from './cartQueue';
 import { customerHeader } from './catalogueAddress';
 import { getCustomerParams } from './customer';

@@ -1,4 +1,4 @@
-import { getQuery, recordUrl } from '@/server/network/address';
+import { getQuery, recordUrl } from '@/server/network/url';
 
 /** The query of a list. Some URLs need encoded values. */
 export type QueryParams = Record<string, string | number | boolean | undefined>;

@@ -1,8 +1,8 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { buildUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 import { itemUrl, type QueryParams } from './catalogueAddress';
 import type { Brand, Category, CategoryNode, PharmacyBanner } from './types';
 

@@ -1,7 +1,7 @@
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 import { bodyOf } from './answerParts';
 import { customerHeader, encodePathId } from './catalogueAddress';
 import type { NewOrder } from './orderPayload';

@@ -1,5 +1,5 @@
 import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 
 /** The user's id, if a flag says that requests need it. */
 export function getCustomerParams(): { userId?: string } {

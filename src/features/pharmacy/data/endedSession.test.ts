@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { forgetUser } from '@/server/session/forgetUser';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';

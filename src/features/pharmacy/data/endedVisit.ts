@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 
 /** A video visit about medicines for weight loss. The doctor's decision hasn't reached the cart yet. */
 export interface EndedVisit {

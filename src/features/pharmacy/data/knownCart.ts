@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { ApiError } from '@/server/network/send';
 import { isCartError, isGuestCart } from './cart';
 import { runInCartQueue } from './cartQueue';

@@ -1,8 +1,8 @@
 import { readPoints } from '@/features/loyalty/data/loyalty';
-import { getQuery, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, type TokenRecord } from '@/server/network/send';
+import { getQuery, recordUrl } from '@/server/network/url';
 import { itemUrl, type QueryParams } from './catalogueAddress';
 import type { Brand, Category, PharmacyBanner, PharmacyProduct } from './types';
 

@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
-import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { fileContent } from '@/platform/fileContent';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { resetAfterOrder } from '../checkout/logic/resetAfterOrder';
 import { addToCartAPI, addToCart } from '../shared/cart';

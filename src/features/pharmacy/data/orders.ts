@@ -1,9 +1,9 @@
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { getQuery } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 import { customerHeader, encodePathId, itemUrl } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
 import { rememberCancellation } from './settledOrders';

@@ -1,9 +1,9 @@
-import { store } from '@/base/store/handle';
-import { getQuery } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartOperationData } from '@/server/network/featureCommands';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 import { getCartInfoAPI } from '../shared/cart';
 import { bodyOf, dataOf } from './answerParts';
 import { customerHeader } from './catalogueAddress';

@@ -1,8 +1,8 @@
 import { setUserZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
 import { setCartId } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { getShopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
 import { buildOrder } from '../../../../testing/pharmacyOrder';

@@ -1,11 +1,11 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import { fileContent } from '@/platform/fileContent';
 import type { ChosenFile } from '@/platform/fileContent/types';
-import { buildUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithToken, get, post, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 import { itemUrl } from './catalogueAddress';
 
 /** The answer to an uploaded page. The pharmacy creates the prescription's id with the first page. */

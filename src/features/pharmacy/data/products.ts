@@ -1,7 +1,7 @@
-import { buildUrl, getQuery, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, type TokenRecord } from '@/server/network/send';
+import { buildUrl, getQuery, queryWithEmptyValues } from '@/server/network/url';
 import { dataOf } from './answerParts';
 import {
   extraParam,

@@ -1,8 +1,8 @@
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { suggestions, type ProductClick } from './suggestions';
 
 /** Reports which search result was opened or bought, to improve the search. Failures are ignored. */

@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { replaceStore } from '../../../../testing/replaceStore';
 import { cart } from './cart';

@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import type { SettledOrder } from '@/base/store/slices/preferences/shopping';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 
 const orderIdOf = (settled: SettledOrder) => (typeof settled === 'string' ? settled : settled.orderId);
 

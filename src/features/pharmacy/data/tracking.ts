@@ -1,7 +1,7 @@
-import { recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 import { rememberCancellation } from './settledOrders';
 
 /** A step of a delivery. */

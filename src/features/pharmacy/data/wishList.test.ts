@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { wishListMapSelector } from '@/server/network/commonService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import {
   addToWishList,

@@ -1,11 +1,11 @@
 import { hasLists } from '@/base/helpers/json';
 import { removeNulls } from '@/base/helpers/removeNulls';
-import { store } from '@/base/store/handle';
-import { getQuery } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, remove } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 import { dataOf } from './answerParts';
 import { customerHeader } from './catalogueAddress';
 import type { PharmacyProduct } from './types';

@@ -1,8 +1,8 @@
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import type { ApiError } from '@/server/network/send';
 
 const TAG = '@log cart steps';

@@ -22,8 +22,8 @@ function skusOnPrescription({ epharmacyReducer }: RootState) {
  */
 export function prescribedPacks(state: RootState) {
   const packs: Record<string, number> = {};
-  for (const { kind, state: paymentState, thing } of Object.values(state.unsettledPayments)) {
-    const { skus, taken } = thing as OrderBeingPaid;
+  for (const { kind, state: paymentState, order } of Object.values(state.unsettledPayments)) {
+    const { skus, taken } = order as OrderBeingPaid;
     if (kind !== ORDER_KIND || !mayTakeMoney(paymentState) || skus?.length === 0) continue;
     for (const { sku, quantity } of taken?.lines ?? []) packs[sku] = (packs[sku] ?? 0) + quantity;
   }

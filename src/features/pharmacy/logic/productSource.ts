@@ -2,9 +2,9 @@ import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { configValue } from '@/base/helpers/appConfig';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { QueryParams } from '../data/catalogueAddress';
 import {
   getProductsByBrand,

@@ -1,7 +1,7 @@
 import { DEFINED_NAME } from '@/base/analytics/names/pharmacyNames';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { isRTL } from '@/base/texts/language';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { cartInfoSelector } from '../data/localCart';
 import { getProductsFromCommonCarousel } from '../data/products';
 import type { PharmacyProduct } from '../data/types';

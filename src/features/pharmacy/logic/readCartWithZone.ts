@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { waitForZone } from '@/features/places/shared/zones';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { wholeCartShimmer } from '../data/localCart';

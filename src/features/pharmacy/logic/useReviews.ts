@@ -4,10 +4,10 @@ import { useSelector } from 'react-redux';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { addLikeToReview, getProductReviews, type ProductReview } from '../data/reviews';
 import type { ReviewedProduct } from './reviewedProduct';
 
@@ -50,7 +50,7 @@ export function useReviews(productData: ReviewedProduct) {
       (review.likesCount ?? 0) + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
     like,
     isFormOpening: openForm.isPending,
-    openForm: (): void => void openForm.mutate(),
+    openForm: (): void => void openForm.mutateAsync(),
   };
 }
 export type Reviews = ReturnType<typeof useReviews>;

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { analyticsAddToCart, analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
 import { analyticsRemoveFromWishlist } from '@/base/analytics/events/pharmacyWishList';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { quantityInCart } from '../data/localCart';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
 import type { AnalyticsContext } from '../shared/analyticsContext';
@@ -78,7 +78,7 @@ export function useShoppingList(page: AnalyticsContext['page'], location: ListLo
     items,
     isPending: removal.isPending,
     removeFromList: (products: readonly SavedProduct[], isForCart: boolean): void =>
-      void removal.mutate(products, isForCart),
+      void removal.mutateAsync(products, isForCart),
     isSelecting: !!selectedSkus,
     selectedProducts: items.filter(({ sku }) => selectedSkus?.includes(sku)),
     startSelecting: () => setSelectedSkus([]),

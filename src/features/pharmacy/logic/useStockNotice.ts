@@ -37,5 +37,5 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Analyti
       errorToast(error);
     }
   });
-  return { isRequested, isPending: request.isPending, requestNotice: (): void => void request.mutate() };
+  return { isRequested, isPending: request.isPending, requestNotice: (): void => void request.mutateAsync() };
 }

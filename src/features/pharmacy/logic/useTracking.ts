@@ -1,7 +1,7 @@
 import { convertToShape } from '@/base/helpers/json';
 import { usePolling } from '@/base/navigation/usePolling';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { trackNow, type TrackedOrder } from '../data/tracking';
 
 const POLLING_INTERVAL_MS = 30_000;

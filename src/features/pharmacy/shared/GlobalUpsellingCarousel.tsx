@@ -10,8 +10,8 @@ import { useImpressionFilter } from '@/components/visibility/useImpressionFilter
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
 import { landing } from '../data/landing';

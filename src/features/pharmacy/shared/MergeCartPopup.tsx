@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { CartQuestion } from '../components/CartQuestion';
 import { cancelMergeCart, mergeCart, newMergeCart } from '../data/cart';
 import { cartQuantitySelector, localCart } from '../data/localCart';
@@ -24,7 +24,7 @@ export function MergeCartPopup({ onChange }: Props) {
   const { name } = useSelector(signedInAccount);
   const quantity = useSelector(cartQuantitySelector);
 
-  const { mutate } = useMutation(async (choice: typeof mergeCart) => {
+  const { mutateAsync } = useMutation(async (choice: typeof mergeCart) => {
     try {
       successToast(
         await changeAndReadCart(() => sendRequest(choice, { params: userZoneValueSendToAPIs({}) })),
@@ -36,7 +36,10 @@ export function MergeCartPopup({ onChange }: Props) {
     }
     onChange?.();
   });
-  const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void mutate(choice) });
+  const answer = (title: string, choice: typeof mergeCart) => ({
+    title,
+    onPress: () => void mutateAsync(choice),
+  });
   return (
     <CartQuestion
       isVisible={isFocused}

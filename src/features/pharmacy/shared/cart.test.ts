@@ -1,13 +1,13 @@
-import { store } from '@/base/store/handle';
 import { createDeltaAction } from '@/base/store/signals';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import * as haptics from '@/platform/haptics';
 import { clearAccessToken } from '@/server/network/account';
 import { mergeCartDetails, setCartId, setWholeCartShimmer } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { callCartAPI } from '@/server/session/startSignInTasks';
 import { openSession, startApplication } from '../../../../testing/application';

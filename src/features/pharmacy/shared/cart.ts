@@ -1,12 +1,12 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   addItemsToCart,
   getCartDetails,

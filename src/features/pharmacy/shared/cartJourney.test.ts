@@ -1,7 +1,7 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../testing/application';

@@ -1,7 +1,7 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import type { Journey } from '@/server/session/journeys';
 
 const pageBeforeSignIn = () => store.getState().userReducer.myCartRedirectionPage.page;

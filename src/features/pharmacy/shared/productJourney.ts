@@ -1,8 +1,8 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { showLoginDialog } from '@/base/store/slices/commonUI';
 import { notifiableSkuForStock, sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import type { Journey } from '@/server/session/journeys';
 

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { answerCloseAllModals } from '@/components/sheets/useForcedClose';
 import { wishListMapSelector } from '@/server/network/commonService';

@@ -1,9 +1,9 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, updateStoredWishList, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';

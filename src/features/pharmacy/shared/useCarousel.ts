@@ -14,5 +14,5 @@ export function useCarousel(record: CarouselRecord): ProductRowData & { isLoadin
   useOnReturn(query.refetch);
   const row = query.data ?? { title: titleOf(record), products: [] };
   // A record with its own products is never loading.
-  return { ...row, isLoading: query.isLoading && !query.data && !record.data };
+  return { ...row, isLoading: query.isFetching && !query.data && !record.data };
 }

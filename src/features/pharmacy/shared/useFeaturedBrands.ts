@@ -1,5 +1,5 @@
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getAllBrands } from '../data/categories';
 
 const PROMOTED_BRANDS = { pageSize: 10, pageFrom: 0, key: 'promoted', value: true };

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
 import { contactOf } from './contactOf';
 

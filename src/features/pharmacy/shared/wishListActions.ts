@@ -1,7 +1,7 @@
 import { ALERT_TOAST, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import type { RequestCommand } from '@/server/network/requestRow';
-import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
+import { velmoBaseInterceptorForAPI } from '@/server/network/sendRequest';
 import type { WishListChangeAnswer, WishList } from '../data/wishList';
 import { wishListParams } from './savedProducts';
 

@@ -1,11 +1,11 @@
 import { createQueue } from '@/base/helpers/queue';
-import { store } from '@/base/store/handle';
 import type { UserZone } from '@/base/store/singletons/run/places';
-import { recordUrl } from '@/server/network/address';
+import { store } from '@/base/store/store';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put, remove } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 import type { SavedAddress } from './addressDetails';
 
 interface Point {

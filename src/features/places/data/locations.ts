@@ -1,9 +1,9 @@
 import type { UserZone } from '@/base/store/singletons/run/places';
 import { device } from '@/platform/device';
-import { buildUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
+import { buildUrl } from '@/server/network/url';
 import type { AddressDetails } from './addressDetails';
 
 interface PlaceResponse {

@@ -1,10 +1,10 @@
 import { waitFor } from '@testing-library/react-native';
 import { userZone } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';
 import { addresses } from './addresses';

@@ -1,6 +1,6 @@
 import { processValues } from '@/base/store/singletons/processValues';
 import type { ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { SavedAddress } from './addressDetails';
 import { getDefaultUserAddress, getUserAddress } from './addresses';
 

@@ -3,8 +3,8 @@ import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { formatAfterCallingCode, parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
 

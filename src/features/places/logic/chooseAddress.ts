@@ -1,8 +1,8 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
 import { isSameAddress, readAddresses } from '../data/savedAddresses';

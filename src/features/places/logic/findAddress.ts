@@ -1,9 +1,9 @@
 import { defaultAddresses } from '@/base/constants/markets';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import type { Coordinates } from '@/platform/position';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
 import { getAddressFromLocation } from '../data/geocoding';

@@ -1,8 +1,8 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { askForNotificationsOnce } from '@/features/person/shared/notifications';
 import { permissions } from '@/platform/permissions';

@@ -2,7 +2,7 @@ import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 

@@ -1,5 +1,5 @@
 import { focusedScreen, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { LocationSelectionParams } from './addressScreenParams';
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;

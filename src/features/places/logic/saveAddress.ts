@@ -1,13 +1,13 @@
 import { analyticsSaveAddressDetailsSuccess } from '@/base/analytics/events/addresses';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { crashReports } from '@/platform/crashReports';
 import { updateIdentityLocalData, serviceDataReducerSelector } from '@/server/network/commonService';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/sendRequest';
 import { successToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
 import { readAddresses } from '../data/savedAddresses';

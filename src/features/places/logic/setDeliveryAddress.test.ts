@@ -1,6 +1,6 @@
 import { zoneText } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { readCartWithZone } from '@/features/pharmacy/logic/readCartWithZone';
 import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';

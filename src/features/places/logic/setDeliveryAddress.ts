@@ -1,8 +1,8 @@
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { zoneText } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import type { SavedAddress } from '../data/addressDetails';

@@ -13,10 +13,10 @@ import { signedInAccount } from '@/base/store/patient';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import { removeUserAddress } from '../data/addresses';
 import { isSameAddress, readAddresses } from '../data/savedAddresses';
@@ -111,8 +111,8 @@ export function useAddressList(params: AddressListParams) {
     hasSelection: !!selectedAddress,
     selectAddress: (address?: SavedAddress) => setSelectedId(address?.id),
     isPending: remove.isPending || confirm.isPending,
-    confirm: () => void (selectedAddress && confirm.mutate(selectedAddress)),
-    remove: (address: SavedAddress) => void remove.mutate(address),
+    confirm: () => void (selectedAddress && confirm.mutateAsync(selectedAddress)),
+    remove: (address: SavedAddress) => void remove.mutateAsync(address),
     openMap,
     latestSelection,
   };

@@ -10,9 +10,9 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { captureAreaLead } from '@/server/network/commonService';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { useCountries } from './useCountries';
 
 const emptyForm = { email: '', mobileNumber: '' };
@@ -77,7 +77,7 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
     setCountry,
     hasJoined,
     isJoining: joinWaitlist.isPending,
-    joinWaitlist: () => void joinWaitlist.mutate(),
+    joinWaitlist: () => void joinWaitlist.mutateAsync(),
     change(changed: Partial<typeof form>) {
       setForm({ ...form, ...changed });
       setErrors(emptyForm);

@@ -15,7 +15,7 @@ import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
@@ -105,7 +105,7 @@ export function usePlaceConfirmation(params: LocationSelectionParams) {
     isUnchanged: (place: SavedAddress) =>
       !!isUpdate && place.latLong === addressObject?.latLong && !isChanged,
     isSaving: save.isPending,
-    validationCompleted: save.mutate,
+    validationCompleted: save.mutateAsync,
     logSaveAddressDetailsError,
     confirmLocation(place: SavedAddress) {
       analyticsConfirmLocationSelected(params, GA_TABBAR_EVENT.CATEGORY_ZEKO);

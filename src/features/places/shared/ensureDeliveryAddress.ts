@@ -1,4 +1,4 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
 
 /**

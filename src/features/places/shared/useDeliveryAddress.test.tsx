@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { Text } from 'react-native';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { signIn, startApplication } from '../../../../testing/application';
 import { renderScreens } from '../../../../testing/renderScreens';
 import type { SavedAddress } from '../data/addressDetails';

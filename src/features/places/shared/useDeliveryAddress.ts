@@ -4,9 +4,9 @@ import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
@@ -115,7 +115,7 @@ export function useDeliveryAddress({
     isEnabled && (addressesQuery.data || selectedAddress)
       ? findCurrent(
           addressesQuery.data ?? [],
-          !!addressesQuery.data && !addressesQuery.isLoading && !addressesQuery.error,
+          !!addressesQuery.data && !addressesQuery.isFetching && !addressesQuery.error,
         )
       : undefined;
   const areaQuery = useQuery(address && service ? { by: service, latLong: address.latLong } : null, request =>
@@ -141,7 +141,7 @@ export function useDeliveryAddress({
     isLoaded: !!addressesQuery.data,
     /** Why the addresses couldn't be read. Don't take an error for an empty list. */
     error: addressesQuery.data ? undefined : addressesQuery.error,
-    isLoading: addressesQuery.isLoading,
+    isFetching: addressesQuery.isFetching,
     refetch: addressesQuery.refetch,
     /**
      * For a press, before the screen has checked the address. If the address is outside the service area, the screen

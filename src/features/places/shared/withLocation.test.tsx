@@ -1,8 +1,8 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';

@@ -2,7 +2,6 @@ import { useState, type ComponentType } from 'react';
 import { connect, useSelector } from 'react-redux';
 import { defaultAddresses } from '@/base/constants/markets';
 import { zoneReduxSelector } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { isGuestUserSelector, sessionCreators } from '@/base/store/slices/session';
@@ -12,13 +11,14 @@ import {
   userPreferencesCreators,
 } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import {
   getCommonServiceData,
   serviceDataReducerSelector,
   updateIdentityLocalData,
 } from '@/server/network/commonService';
 import { getCommonServiceCartData } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { SavedAddress } from '../data/addressDetails';
 import {
   addresses,

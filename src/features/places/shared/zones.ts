@@ -1,6 +1,6 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { setUserZone } from '@/base/helpers/zones';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
 import { parseLatLong } from './latLong';
 

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
-  booking: { mutate: () => Promise<void>; isPending: boolean };
+  booking: { mutateAsync: () => Promise<void>; isPending: boolean };
   /** Why the member can't have a consultation now. */
   unavailableText?: string;
 }
@@ -18,7 +18,7 @@ export function BookingFooter({ booking, unavailableText }: Props) {
     <ThemedSubmitButton
       title={t('CareProgramme.book')}
       disabled={booking.isPending}
-      onPress={() => void booking.mutate()}
+      onPress={() => void booking.mutateAsync()}
     />
   );
 }

@@ -18,8 +18,8 @@ import { HealthFeedCarousel } from '@/features/health/shared/HealthFeedCarousel'
 import { useHealthFeed } from '@/features/health/shared/useHealthFeed';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { activateAccountHolder } from '@/server/session/family';
 import { getCDMAppointmentDetails } from '../data/programme';
 import type { MemberParams } from '../params';

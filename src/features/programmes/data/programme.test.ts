@@ -1,6 +1,6 @@
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { findNextSlot } from '../../../../gateway/doctors/slots';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { openSession, startApplication } from '../../../../testing/application';

@@ -1,8 +1,8 @@
 import { customerHeader } from '@/features/pharmacy/data/catalogueAddress';
-import { recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post, put } from '@/server/network/send';
+import { recordUrl } from '@/server/network/url';
 
 /** A video visit of the weight programme. The list of appointments doesn't contain these visits. */
 export interface WeightVisit {

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { MemberParams } from '../params';
 import { useProfileStatus } from './useProfileStatus';
 

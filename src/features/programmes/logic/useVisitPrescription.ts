@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { forgetVisit } from '@/features/pharmacy/data/endedVisit';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { isSilentError, errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { getShadowAppointmentDetails, type WeightVisit } from '../data/weight';
 
 const POLL_INTERVAL_MS = 5000;
@@ -58,6 +58,6 @@ export function useVisitPrescription(appointmentId: string) {
   return {
     canContinue,
     // After a failure, the user can try again immediately.
-    query: { data: visit, error, isLoading: isPolling && !error, refetch },
+    query: { data: visit, error, isFetching: isPolling && !error, refetch },
   };
 }

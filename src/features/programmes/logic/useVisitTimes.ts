@@ -5,8 +5,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { accountHolderId } from '@/base/store/patient';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 const videoVisitFilter = {
   flag: 'ALL',
@@ -47,7 +47,7 @@ export function useVisitTimes() {
     nextTime: getTime(nextVisit?.id),
     /** False if it isn't known yet whether a consultation is booked. */
     isKnown: !!visits.data,
-    isLoading: visits.isLoading,
+    isFetching: visits.isFetching,
     refetch: visits.refetch,
   };
 }

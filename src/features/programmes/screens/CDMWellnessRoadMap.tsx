@@ -49,7 +49,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   }
   function renderFooter() {
     const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
-    const loadingError = !services.isLoading && !visits.isLoading && (
+    const loadingError = !services.isFetching && !visits.isFetching && (
       <SectionError message={t('CareProgramme.nextUnread')} onRetry={refetch} />
     );
     if (services.isUnknown || (isTooEarly && !visits.isKnown)) return loadingError;

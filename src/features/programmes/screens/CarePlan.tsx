@@ -19,8 +19,8 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SectionError } from '@/components/screen/SectionError';
 import { serverNow } from '@/server/network/clock';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
@@ -87,7 +87,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                 {isDue || visits.isKnown ? (
                   <Text style={styles.when}>{getNextVisitText()}</Text>
                 ) : (
-                  !visits.isLoading && (
+                  !visits.isFetching && (
                     <SectionError message={t('CareProgramme.nextUnread')} onRetry={visits.refetch} />
                   )
                 )}

@@ -6,8 +6,8 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -15,9 +15,9 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { forgetVisit, skipPrescription } from '@/features/pharmacy/data/endedVisit';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
 import { updateAppointmentStatus } from '../data/weight';
 import { useVisitPrescription } from '../logic/useVisitPrescription';
@@ -94,7 +94,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
           <ThemedSubmitButton
             title={t('MounjaroAppointmentSummary.proceedBtn')}
             disabled={!canContinue || proceed.isPending}
-            onPress={() => void proceed.mutate()}
+            onPress={() => void proceed.mutateAsync()}
           />
         )
       }

@@ -35,7 +35,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
 
   function openVisit() {
     setHasTried(true);
-    if (isAgreed) void visit.mutate();
+    if (isAgreed) void visit.mutateAsync();
   }
 
   return (

@@ -1,8 +1,8 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { homeScreens } from '@/features/home/routes';
 import { deviceEvents } from '@/platform/events';
 import { setActivePatient } from '@/server/session/family';

@@ -3,7 +3,7 @@ import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { endedVisit, rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';

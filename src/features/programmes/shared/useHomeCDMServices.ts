@@ -5,8 +5,8 @@ import { accountHolderId, signedInAccount } from '@/base/store/patient';
 import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { checkCDMAppointmentEligibility, type Eligibility } from '../data/programme';
 
 interface MemberServices {
@@ -68,7 +68,7 @@ export function useHomeCDMServices({ findsDoctor = true } = {}) {
   useOnReturn(query.refetch);
   return {
     ...query.data,
-    isLoading: query.isLoading,
+    isFetching: query.isFetching,
     /** It isn't known yet whether the member can have a consultation. */
     isUnknown: !!member && !query.data?.eligibility,
     refetch: query.refetch,

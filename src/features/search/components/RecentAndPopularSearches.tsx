@@ -17,8 +17,8 @@ import {
   getTopTrendSearch,
   type SearchTerm,
 } from '@/features/doctors/data/search';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getSearchModule } from '../logic/searchModules';
 
 interface Props {

@@ -1,10 +1,10 @@
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import type { SearchTerm } from '@/features/doctors/data/search';
-import { getQuery } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { getQuery } from '@/server/network/url';
 
 /** A suggestion of the global search, which covers the whole app. */
 export interface GlobalSuggestion {

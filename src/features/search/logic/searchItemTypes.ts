@@ -3,9 +3,9 @@ import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import type { Picture } from '@/base/pictures/picture';
 import { SearchImages } from '@/base/pictures/searchImages';
-import { store } from '@/base/store/handle';
 import { nextBookingPatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 
 /** The types of items that a search can find. */
 export type SearchItemType = 'speciality' | 'practitioner' | 'package' | 'facility';

@@ -18,7 +18,7 @@ import type { QueryParams } from '@/features/pharmacy/data/catalogueAddress';
 import { getProductsBySearch } from '@/features/pharmacy/data/products';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
 import { getSearchModule, toModuleLink } from './searchModules';
 

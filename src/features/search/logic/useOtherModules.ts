@@ -1,6 +1,6 @@
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
 import { getSearchModule } from './searchModules';
 import { getSuggestionGroups } from './suggestionGroups';
@@ -10,12 +10,12 @@ const separatelyShown: readonly unknown[] = [SEARCH_TYPE.TELECONSULTATION, SEARC
 
 /** Returns what the app finds for a text besides doctors and the pharmacy's products. */
 export function useOtherModules(text: string, isEnabled: boolean) {
-  const { data = [], isLoading } = useQuery(isEnabled ? text.trim() : null, async q =>
+  const { data = [], isFetching } = useQuery(isEnabled ? text.trim() : null, async q =>
     getSuggestionGroups(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q } })).filter(
       ({ moduleType }) => !separatelyShown.includes(getSearchModule(moduleType)?.code),
     ),
   );
-  return { groups: data, total: data.flatMap(({ suggestions }) => suggestions).length, isLoading };
+  return { groups: data, total: data.flatMap(({ suggestions }) => suggestions).length, isFetching };
 }
 
 export type OtherModules = ReturnType<typeof useOtherModules>;

@@ -5,8 +5,8 @@ import { getFacetQuery, keepSelection } from '@/components/filters/facets';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import { getVisibleFacets } from '@/features/doctors/shared/getVisibleFacets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPreselectedKinds, type ResultKind } from './resultKinds';
 
 /** The number of results of each kind while several kinds are visible. */
@@ -42,7 +42,7 @@ export function useResults(term: string, isOfAll: boolean) {
     lat,
     lon: long,
   };
-  const { data, error, isLoading, refetch } = useQuery(params, async (query): Promise<LoadedResults> => ({
+  const { data, error, isFetching, refetch } = useQuery(params, async (query): Promise<LoadedResults> => ({
     selection,
     result: await sendRequest(getTeleSearch, { params: query }),
   }));
@@ -62,7 +62,7 @@ export function useResults(term: string, isOfAll: boolean) {
     facets: keepSelection(getVisibleFacets(loaded?.result.facetList), selection.facets),
     page: selection.page,
     error,
-    isLoading,
+    isFetching,
     refetch,
     selectKinds: (kinds: readonly ResultKind[]) => setSelection({ ...selection, kinds, page: 0 }),
     applyFacets: (facets: Facet[]) => setSelection({ ...selection, facets, page: 0 }),

@@ -12,7 +12,7 @@ import { ErrorBody } from '@/components/screen/QueryBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { useSearchText } from '@/components/search/useSearchText';
 import { useSuggestions } from '@/components/search/useSuggestions';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { GroupTitle } from '../components/GroupTitle';
 import { NoResults } from '../components/NoResults';
 import { RecentAndPopularSearches } from '../components/RecentAndPopularSearches';

@@ -15,7 +15,7 @@ import { useSearchText } from '@/components/search/useSearchText';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
 import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { NoResults } from '../components/NoResults';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { SuggestionsSkeleton } from '../components/SuggestionsSkeleton';

@@ -45,7 +45,7 @@ function Results({
   const t = useText();
   const navigation = useNavigation();
   const results = useResults(searchKey, isOfAll);
-  const { result, visibleKinds, facets, isLoading } = results;
+  const { result, visibleKinds, facets, isFetching } = results;
   const products = useMatchingProducts(searchKey, isOfAll);
   const otherModules = useOtherModules(searchKey, isOfAll);
   const [areFiltersOpen, setAreFiltersOpen] = useState(false);
@@ -83,13 +83,13 @@ function Results({
   function renderBody() {
     if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.refetch} />;
     const resultCount = result ? countResults(result, []) : 0;
-    if (!result || (!resultCount && (products.isLoading || otherModules.isLoading)))
+    if (!result || (!resultCount && (products.isFetching || otherModules.isFetching)))
       return <Skeleton shapes={placeholders} gap={16} />;
     const otherResultCount = products.total + otherModules.total;
     if (!resultCount && !otherResultCount) return <NoResults />;
     const [kind, otherKind] = visibleKinds;
     return (
-      <View style={[styles.list, isLoading && styles.outdated]}>
+      <View style={[styles.list, isFetching && styles.outdated]}>
         <ResultList
           term={searchKey}
           result={result}
@@ -142,7 +142,7 @@ function Results({
         }
         clearFilter={() => results.applyFacets([])}
         filterCount={result ? countResults(result, results.kinds) : 0}
-        isLoading={isLoading}
+        isLoading={isFetching}
         screen_name={screen_name}
         page_type={page_type}
       />

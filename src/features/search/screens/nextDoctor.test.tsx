@@ -1,6 +1,6 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { bookingScreens } from '@/features/booking/routes';
 import { clinicRoutes } from '@/features/doctors/clinics/routes';
 import { listingRoutes } from '@/features/doctors/listing/routes';

@@ -1,7 +1,7 @@
-import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get, post } from '@/server/network/send';
+import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/url';
 
 export interface NPSQuestion {
   questionId: string;

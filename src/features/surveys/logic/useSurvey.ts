@@ -3,16 +3,16 @@ import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { isSaudiMarket } from '@/base/store/market';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/surveys';
 import { NPS_SHOW_FROM } from '../shared/rules';
 import {

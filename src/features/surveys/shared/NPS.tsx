@@ -56,7 +56,7 @@ export function NPS({ orderId, eventName }: Props) {
       <ThemedSubmitButton
         title={t('NPS.submit')}
         disabled={survey.submit.isPending}
-        onPress={() => void survey.submit.mutate()}
+        onPress={() => void survey.submit.mutateAsync()}
       />
       <ThemedTransparentButton
         title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}

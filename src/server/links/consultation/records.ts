@@ -2,7 +2,7 @@ import type { BundleEntry, Encounter } from 'fhir/r4';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { getMyPrescriptionDetails } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { DEEPLINK_FROM } from '../origins';

@@ -1,15 +1,15 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import { store } from '@/base/store/handle';
 import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import {
   asText,
-  openScreenInTab,
+  getTabScreenOpener,
   navigateWithTabBarAndIntermediate,
-  openScreenOnTop,
+  getScreenOpener,
   pickParams,
   type Redirection,
   type RedirectionTable,
@@ -19,7 +19,7 @@ import { navigateAppointmentDetails, navigateAppointmentListing } from './appoin
 import { isSafeId } from './ids';
 import { getRecordDetailAndNavigate, navigateRecordsScreen } from './records';
 
-const navigatePackageList = openScreenInTab('Home', 'PackageList', ({ category, name }) =>
+const navigatePackageList = getTabScreenOpener('Home', 'PackageList', ({ category, name }) =>
   category || name
     ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(asText(name)) }
     : {},
@@ -57,36 +57,36 @@ const checkCDMAppointmentEligibility: Redirection = async () => {
 };
 
 const homeParams = { lp: 'teleconsultation' };
-const clinicList = openScreenOnTop('ClinicListing', pickParams('facilityType'));
+const clinicList = getScreenOpener('ClinicListing', pickParams('facilityType'));
 
 export const TeleconsultantRedirection: RedirectionTable = {
-  HOME_VIEW: openScreenInTab('Home', 'DynamicLandingPageContainer', () => homeParams),
-  AT_DOCTOR_DETAIL: openScreenOnTop('DoctorBookAppointment', ({ doctor_name }) => ({
+  HOME_VIEW: getTabScreenOpener('Home', 'DynamicLandingPageContainer', () => homeParams),
+  AT_DOCTOR_DETAIL: getScreenOpener('DoctorBookAppointment', ({ doctor_name }) => ({
     id: withoutQuery(asText(doctor_name) ?? ''),
     profileId: nextBookingPatientId(store.getState()),
   })),
-  AT_DOCTOR_LISTING: openScreenInTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
+  AT_DOCTOR_LISTING: getTabScreenOpener('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
     // The link contains an Arabic name in encoded form.
     title: safeDecodeURIComponent(asText(speciality)),
     facilitytype,
     isFromSpeciality: true,
   })),
   DOCTOR_FACILITY_LISTING: navigateDoctorFacilityList,
-  FACILITY_DETAIL: openScreenOnTop('ClinicDetails', ({ facilityId }) => ({ id: facilityId })),
+  FACILITY_DETAIL: getScreenOpener('ClinicDetails', ({ facilityId }) => ({ id: facilityId })),
   FACILITY_LIST: clinicList,
   FACILITY_LIST_TYPE: clinicList,
   APPOINTMENT_DETAIL: navigateAppointmentDetails,
   APPOINTMENT_LISTING: navigateAppointmentListing,
-  QUICK_BOOK_LANDING_PAGE: openScreenOnTop('QuickBooking'),
-  AT_DYNAMIC_LANDING_PAGE: openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp }) =>
+  QUICK_BOOK_LANDING_PAGE: getScreenOpener('QuickBooking'),
+  AT_DYNAMIC_LANDING_PAGE: getTabScreenOpener('Home', 'DynamicLandingPageContainer', ({ lp }) =>
     lp ? { lp } : homeParams,
   ),
-  INSTANT_GP_DETAILS_LANDING_PAGE: openScreenOnTop('InformationView'),
+  INSTANT_GP_DETAILS_LANDING_PAGE: getScreenOpener('InformationView'),
   ALL_PACKAGELIST: navigatePackageList,
   CATEGORY_PACKAGE_LIST: navigatePackageList,
-  ALL_PACKAGEDETAILS: openScreenOnTop('PackageDetails', pickParams('packageId')),
+  ALL_PACKAGEDETAILS: getScreenOpener('PackageDetails', pickParams('packageId')),
   MyRecords: navigateRecordsScreen,
   RECORD_DETAIL: getRecordDetailAndNavigate,
-  ALL_SPECIALITIES: openScreenOnTop('Specialities', pickParams('mode')),
+  ALL_SPECIALITIES: getScreenOpener('Specialities', pickParams('mode')),
   CDM_WELLNESS_ROADMAP_DASHBOARD: checkCDMAppointmentEligibility,
 };

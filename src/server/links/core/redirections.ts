@@ -1,11 +1,11 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
-import { store } from '@/base/store/handle';
 import { activeProfile } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { htmlLandingPage } from '../htmlLandingPage';
 import {
-  openScreenInTab,
+  getTabScreenOpener,
   navigateWithTabBarAndScreen,
-  openScreenOnTop,
+  getScreenOpener,
   pickParams,
   type DeepLinkParams,
   type RedirectionTable,
@@ -27,41 +27,41 @@ function getInsuranceParams({ type }: DeepLinkParams) {
   };
 }
 
-const landingPage = openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' }) => ({ lp }));
+const landingPage = getTabScreenOpener('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' }) => ({ lp }));
 
-const signIn = openScreenOnTop('LoginSSO', () => ({ isFromDeeplink: true }));
+const signIn = getScreenOpener('LoginSSO', () => ({ isFromDeeplink: true }));
 
 export const ZekoRedirection: RedirectionTable = {
   [VELMO_HOME]: () => navigateWithTabBarAndScreen('Home', { screen: 'home', pop: true }),
-  MY_PROFILE: openScreenOnTop('ProfileDetails'),
+  MY_PROFILE: getScreenOpener('ProfileDetails'),
   ZEKO_LANDING_PAGE: landingPage,
   DynamicLandingPageContainer: landingPage,
-  MY_INSURANCE: openScreenOnTop('MyInsurance'),
-  ADD_INSURANCE: openScreenOnTop('AddNewInsurance', getInsuranceParams),
-  COMPLETE_PROFILE: openScreenOnTop('CompleteProfile'),
-  EDIT_PROFILE: openScreenOnTop('CompleteProfile', () => ({ isEdit: true })),
-  ADD_FAMILY_MEMBER: openScreenOnTop('AddEditFamilyMember'),
+  MY_INSURANCE: getScreenOpener('MyInsurance'),
+  ADD_INSURANCE: getScreenOpener('AddNewInsurance', getInsuranceParams),
+  COMPLETE_PROFILE: getScreenOpener('CompleteProfile'),
+  EDIT_PROFILE: getScreenOpener('CompleteProfile', () => ({ isEdit: true })),
+  ADD_FAMILY_MEMBER: getScreenOpener('AddEditFamilyMember'),
   MORE_MENU: () => navigateWithTabBarAndScreen('Account', { screen: 'Account', pop: true }),
-  WEB_VEW_HOME_DELIVERY: openScreenOnTop('Webview', ({ receivedTitle }) => ({
+  WEB_VEW_HOME_DELIVERY: getScreenOpener('Webview', ({ receivedTitle }) => ({
     uri: `${DYNAMIC_WEBSITE_URL()}home-delivery`,
     title: receivedTitle,
   })),
   RESET_PASSWORD: navigateResetPassword,
-  HelpCenterView: openScreenOnTop('HelpCenterView'),
+  HelpCenterView: getScreenOpener('HelpCenterView'),
   LOGIN: link => !loggedInUser().userId && signIn(link),
-  MyDoctor: openScreenOnTop('MyDoctor'),
-  FAMILY_MEMBER: openScreenInTab('Account', 'FamilyMemberView'),
-  MyPackages: openScreenOnTop('MyPackages'),
-  MyPackageDetails: openScreenOnTop('MyPackageDetails', pickParams('bookingId', 'userId')),
-  MySettings: openScreenInTab('Account', 'MySettings'),
-  MyPayments: openScreenOnTop('MyPayments'),
-  EpharmChangeAddress: openScreenOnTop('EpharmChangeAddress', ({ navigationParams }) => ({
+  MyDoctor: getScreenOpener('MyDoctor'),
+  FAMILY_MEMBER: getTabScreenOpener('Account', 'FamilyMemberView'),
+  MyPackages: getScreenOpener('MyPackages'),
+  MyPackageDetails: getScreenOpener('MyPackageDetails', pickParams('bookingId', 'userId')),
+  MySettings: getTabScreenOpener('Account', 'MySettings'),
+  MyPayments: getScreenOpener('MyPayments'),
+  EpharmChangeAddress: getScreenOpener('EpharmChangeAddress', ({ navigationParams }) => ({
     routeToBeNavigated: navigationParams?.routeToBeNavigated ?? 'EpharmChangeAddress',
   })),
-  LoyaltyDashboard: openScreenInTab('Account', 'LoyaltyDashboard'),
+  LoyaltyDashboard: getTabScreenOpener('Account', 'LoyaltyDashboard'),
   ZEKO_HTML_LANDING_PAGE: htmlLandingPage,
-  SkinAI: openScreenOnTop('SkinAI'),
-  BreathingExercise: openScreenOnTop('BreathingExercise', pickParams('exerciseId')),
-  GLOBAL_SEARCH_VIEW: openScreenOnTop('GlobalSearchView', pickParams('text', 'moduleType')),
-  VerifyEmailViaDeeplink: openScreenOnTop('VerifyEmailViaDeeplink', pickParams('code')),
+  SkinAI: getScreenOpener('SkinAI'),
+  BreathingExercise: getScreenOpener('BreathingExercise', pickParams('exerciseId')),
+  GLOBAL_SEARCH_VIEW: getScreenOpener('GlobalSearchView', pickParams('text', 'moduleType')),
+  VerifyEmailViaDeeplink: getScreenOpener('VerifyEmailViaDeeplink', pickParams('code')),
 };

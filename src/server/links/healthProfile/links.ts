@@ -1,13 +1,13 @@
 import { isRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
-import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { activateAccountHolder } from '@/server/session/family';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
-import { openScreenOnTop, type Redirection, type RedirectionTable } from '../opener';
+import { getScreenOpener, type Redirection, type RedirectionTable } from '../opener';
 import { lastMatch, type Pattern } from '../routeString';
 
 const HOME = 'HEALTH_PROFILE_HOME_PAGE';
@@ -40,7 +40,7 @@ const openProfileScreen =
       const profileScreen = isRoute(screen) ? screen : DASHBOARD;
       const open = () => {
         activateAccountHolder();
-        openScreenOnTop(body ? profileScreen : LANDING_PAGE)(link);
+        getScreenOpener(body ? profileScreen : LANDING_PAGE)(link);
       };
       // The current page may have unsaved input about another patient, which must not be saved for the account holder.
       if (activePatientId(store.getState()) === userId) open();
@@ -56,6 +56,6 @@ export const HealthCareRedirection: RedirectionTable = {
   HEALTH_PROFILE_GL_DETAIL_PAGE: openProfileScreen('GlucoseDetails'),
   HEALTH_PROFILE_BM_DETAIL_PAGE: openProfileScreen('BodyMeasurementDetails'),
   HEALTH_PROFILE_BP_DETAIL_PAGE: openProfileScreen('BloodPressureDetails'),
-  HEALTH_PROFILE_LANDING_PAGE: openScreenOnTop(LANDING_PAGE),
-  HEALTH_PROFILE_ONBOARDING_PAGE: openScreenOnTop(LANDING_PAGE),
+  HEALTH_PROFILE_LANDING_PAGE: getScreenOpener(LANDING_PAGE),
+  HEALTH_PROFILE_ONBOARDING_PAGE: getScreenOpener(LANDING_PAGE),
 };

@@ -1,6 +1,6 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { asText, openScreenInTab, openScreenOnTop, pickParams, type RedirectionTable } from '../opener';
+import { asText, getTabScreenOpener, getScreenOpener, pickParams, type RedirectionTable } from '../opener';
 import { encode, lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'HOMECARE_HOME_PAGE';
@@ -52,22 +52,22 @@ export const parseHomeCareDeepLinks = (link: string) =>
 const removeQuery = (text?: string) => text && withoutQuery(text);
 
 export const HomeCareRedirection: RedirectionTable = {
-  [HOME]: openScreenInTab('Home', 'HCLandingPage'),
-  [SERVICES]: openScreenOnTop('Explore'),
-  HOMECARE_PRODUCT_CATEGORY_PAGE: openScreenOnTop('ServiceAndPackageList', ({ category: categoryId }) => ({
+  [HOME]: getTabScreenOpener('Home', 'HCLandingPage'),
+  [SERVICES]: getScreenOpener('Explore'),
+  HOMECARE_PRODUCT_CATEGORY_PAGE: getScreenOpener('ServiceAndPackageList', ({ category: categoryId }) => ({
     categoryId,
   })),
-  HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE: openScreenOnTop('ServiceDetails', pickParams('title', 'HISId')),
-  [SEARCH]: openScreenOnTop('ServiceAndPackageList', link => ({
+  HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE: getScreenOpener('ServiceDetails', pickParams('title', 'HISId')),
+  [SEARCH]: getScreenOpener('ServiceAndPackageList', link => ({
     ...pickParams('title', 'type', 'fromGlobalSearch')(link),
     search: link.query,
   })),
-  HOMECARE_SERVICE_CART_PRODUCT_PAGE: openScreenOnTop('HCCart'),
-  HOMECARE_FEEDBACK_PAGE: openScreenOnTop('CareFeedback'),
-  HOMECARE_APPOINTMENT: openScreenOnTop('HomecareAppointmentDetails', ({ id }) => ({
+  HOMECARE_SERVICE_CART_PRODUCT_PAGE: getScreenOpener('HCCart'),
+  HOMECARE_FEEDBACK_PAGE: getScreenOpener('CareFeedback'),
+  HOMECARE_APPOINTMENT: getScreenOpener('HomecareAppointmentDetails', ({ id }) => ({
     id: removeQuery(asText(id)),
     selectedAppoinmentType: UPCOMING,
     orderType: UPCOMING,
   })),
-  HOME_DYNAMIC_LANDING_PAGE: openScreenInTab('Home', 'DynamicLandingPageContainer', pickParams('lp')),
+  HOME_DYNAMIC_LANDING_PAGE: getTabScreenOpener('Home', 'DynamicLandingPageContainer', pickParams('lp')),
 };

@@ -1,7 +1,7 @@
 import {
   asText,
-  openScreenInTab,
-  openScreenOnTop,
+  getTabScreenOpener,
+  getScreenOpener,
   pickParams,
   type DeepLinkParams,
   type RedirectionTable,
@@ -23,8 +23,8 @@ export const parseCareviaDeepLinks = (link: string) =>
 const getIdParam = ({ id }: DeepLinkParams) => ({ id: withoutQuery(asText(id) ?? '') });
 
 export const CareviaRedirections: RedirectionTable = {
-  [HOME]: openScreenInTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
-  CAREVIA_PACKAGE_LIST: openScreenOnTop('PackageListing', pickParams('search', 'id', 'category')),
-  CAREVIA_PACKAGE_DETAIL: openScreenOnTop('PackageDetail', getIdParam),
-  CAREVIA_APPOINTMENT_DETAIL: openScreenOnTop('PackageAppointmentDetails', getIdParam),
+  [HOME]: getTabScreenOpener('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
+  CAREVIA_PACKAGE_LIST: getScreenOpener('PackageListing', pickParams('search', 'id', 'category')),
+  CAREVIA_PACKAGE_DETAIL: getScreenOpener('PackageDetail', getIdParam),
+  CAREVIA_APPOINTMENT_DETAIL: getScreenOpener('PackageAppointmentDetails', getIdParam),
 };

@@ -1,9 +1,9 @@
 import { htmlLandingPage } from '../htmlLandingPage';
 import {
   asText,
-  openScreenInTab,
+  getTabScreenOpener,
   navigateWithTabBarAndScreen,
-  openScreenOnTop,
+  getScreenOpener,
   pickParams,
   type RedirectionTable,
 } from '../opener';
@@ -16,29 +16,33 @@ const toTextWithoutQuery = (value: unknown) => {
   return text && withoutQuery(text);
 };
 
-const product = openScreenInTab('Home', 'ProductDetails', ({ sku, initiation_source, navigationParams }) => ({
-  item: { sku: toTextWithoutQuery(sku), initiation_source, navigationParams },
-}));
+const product = getTabScreenOpener(
+  'Home',
+  'ProductDetails',
+  ({ sku, initiation_source, navigationParams }) => ({
+    item: { sku: toTextWithoutQuery(sku), initiation_source, navigationParams },
+  }),
+);
 
 const landingPage = (fixedPage?: string) =>
-  openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp }) => ({
+  getTabScreenOpener('Home', 'DynamicLandingPageContainer', ({ lp }) => ({
     lp: fixedPage ?? lp ?? 'epharmacy',
   }));
 
 const getLinkParams = () => ({ isFromDeeplink: true });
 
 export const EPharmacyRedirection: RedirectionTable = {
-  EPHARMACY_HOME_PAGE: openScreenInTab('Home', 'Pharmacy', pickParams('referrerCode')),
+  EPHARMACY_HOME_PAGE: getTabScreenOpener('Home', 'Pharmacy', pickParams('referrerCode')),
   EPHARMACY_PRODUCT_DETAILS: product,
-  MounjaroLanding: openScreenOnTop('MounjaroLanding', pickParams('itemIds', 'referrerPage')),
+  MounjaroLanding: getScreenOpener('MounjaroLanding', pickParams('itemIds', 'referrerPage')),
   EPHARMACY_MY_CART_DETAILS: () => navigateWithTabBarAndScreen('Cart'),
-  MY_ORDERS: openScreenOnTop('MyOrders'),
-  EPHARMACY_MY_ORDER_DETAILS: openScreenInTab(
+  MY_ORDERS: getScreenOpener('MyOrders'),
+  EPHARMACY_MY_ORDER_DETAILS: getTabScreenOpener(
     'Home',
     'MyOrderDetails',
     pickParams('order_id', 'isRxOrder', 'isFlash', 'isInstore'),
   ),
-  EPHARMACY_CATEGORY_LISTING: openScreenInTab('Home', 'EpharmacySearchResult', link => ({
+  EPHARMACY_CATEGORY_LISTING: getTabScreenOpener('Home', 'EpharmacySearchResult', link => ({
     ...pickParams('q', 'offerType')(link),
     item: {
       categoryId: toTextWithoutQuery(link.categoryId),
@@ -46,21 +50,21 @@ export const EPharmacyRedirection: RedirectionTable = {
     },
     brandId: toTextWithoutQuery(link.brandId),
   })),
-  EPHARMACY_SEARCH_RESULT: openScreenInTab('Home', 'EpharmacySearchResult', pickParams('search')),
-  EPHARMACY_LANDING_PAGE: openScreenInTab('Home', 'EpharmacyLandingPage', ({ landingPageName }) => ({
+  EPHARMACY_SEARCH_RESULT: getTabScreenOpener('Home', 'EpharmacySearchResult', pickParams('search')),
+  EPHARMACY_LANDING_PAGE: getTabScreenOpener('Home', 'EpharmacyLandingPage', ({ landingPageName }) => ({
     landingPageName: toTextWithoutQuery(landingPageName),
   })),
   EPHARMACY_DYNAMIC_LANDING_PAGE: landingPage(),
   OFFERS: landingPage('deals'),
-  UPLOAD_ERX_PAGE: openScreenOnTop('UploadRx', () => ({
+  UPLOAD_ERX_PAGE: getScreenOpener('UploadRx', () => ({
     home: 'epharmacyhome',
     isFromUploadHomecare: false,
   })),
   // The page of a medicine leads to its prescription.
   FIND_RX: product,
-  ReferralLanding: openScreenOnTop('ReferralLanding', getLinkParams),
-  MyReferral: openScreenOnTop('MyReferral', getLinkParams),
-  LeafLedWebView: openScreenOnTop('LeafLedWebView'),
+  ReferralLanding: getScreenOpener('ReferralLanding', getLinkParams),
+  MyReferral: getScreenOpener('MyReferral', getLinkParams),
+  LeafLedWebView: getScreenOpener('LeafLedWebView'),
   RESET_PASSWORD_PHARMACY: navigateResetPassword,
   EPHARMACY_HTML_LANDING_PAGE: htmlLandingPage,
 };

@@ -11,14 +11,14 @@ import {
 } from '@/base/helpers/deviceStorage';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { CANCELLED } from '@/platform/biometrics/types';
 import { device } from '@/platform/device';
 import { authVerifyBiometric } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { forgetRegistration, getBiometricCreds } from './registration';
 import { isSensorAvailable } from './sensor';
 

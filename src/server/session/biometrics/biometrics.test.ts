@@ -6,8 +6,8 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';

@@ -4,12 +4,12 @@ import {
   removeItemForKey,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { biometrics } from '@/platform/biometrics';
 import { digest } from '@/platform/crypto';
 import { device } from '@/platform/device';
 import { authDisableBiometric, authEnableBiometric } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { promptTexts } from './sensor';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;

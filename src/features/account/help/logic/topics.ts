@@ -1,7 +1,7 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /** A topic of the help centre. */
 export interface Topic {

@@ -16,6 +16,6 @@ export function useCallingCode(isEnabled: boolean, selectedCountry?: CountryPick
   return {
     countries: countriesQuery.data,
     country: selectedCountry ?? listedCountry ?? marketCountry,
-    refetch: () => !countriesQuery.isLoading && countriesQuery.refetch(),
+    refetch: () => !countriesQuery.isFetching && countriesQuery.refetch(),
   };
 }

@@ -8,10 +8,10 @@ import { getLocalizedText, useCurrentLanguage } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   validateContactForm,
   createContactRequest,
@@ -114,7 +114,7 @@ export function useContactForm() {
     chooseCountry: (country: CountryPickerEntry) => setDraft(current => ({ ...current, country })),
     services: servicesQuery.data ?? [],
     /** Reads the services again if this has failed. */
-    readServices: () => !servicesQuery.isLoading && !servicesQuery.data && servicesQuery.refetch(),
+    readServices: () => !servicesQuery.isFetching && !servicesQuery.data && servicesQuery.refetch(),
     topics: service?.topics ?? [],
     chooseService: (service: string) => setDraft(current => ({ ...current, service, topic: '' })),
   };

@@ -23,7 +23,7 @@ export function ContactUs() {
     ? { title: t('ContactUs.gotoHome'), onPress: openHome }
     : {
         title: t('ContactUs.send'),
-        onPress: async () => scrollToField(await form.send.mutate()),
+        onPress: async () => scrollToField(await form.send.mutateAsync()),
         disabled: form.send.isPending,
       };
   return (

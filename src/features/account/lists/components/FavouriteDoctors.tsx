@@ -82,7 +82,7 @@ export function FavouriteDoctors() {
               contentContainerStyle={styles.list}
               refreshControl={
                 <RefreshControl
-                  refreshing={favourites.query.isLoading}
+                  refreshing={favourites.query.isFetching}
                   onRefresh={favourites.query.refetch}
                 />
               }

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { getDoctorFilter, getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 const favouritesOnly = { isMyDoctor: true };
 

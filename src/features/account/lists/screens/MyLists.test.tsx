@@ -2,7 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
 import { useServices } from '@/features/homecare/shared/useServices';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';

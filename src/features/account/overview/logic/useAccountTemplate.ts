@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { store } from '@/base/store/handle';
 import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
+import { store } from '@/base/store/store';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 const pageType = 'NATIVE_ACCOUNT_PAGE';
 

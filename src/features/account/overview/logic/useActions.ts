@@ -11,9 +11,9 @@ import { configValue } from '@/base/helpers/appConfig';
 import { isValidUrl } from '@/base/helpers/links';
 import { openRoute } from '@/base/navigation/ref';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useLogout } from '@/features/person/shared/useLogout';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
@@ -56,7 +56,7 @@ export function useActions() {
   function goToLogin() {
     analyticsAccountSignIn();
     store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: 'account' }));
-    void signIn.mutate();
+    void signIn.mutateAsync();
   }
 
   function getScreenAction(action: string) {

@@ -6,8 +6,8 @@ import { RouteContext } from '@/base/navigation/RouteContext';
 import { accountHolderId, signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { checkPatientInTavrinHis, profiles } from '@/features/person/data/profiles';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { Viewer } from './visibleRows';
 
 /** The conditions that decide which rows of the account page the user sees. */

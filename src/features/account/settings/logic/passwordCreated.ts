@@ -2,11 +2,11 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getPatientProfile } from '@/features/person/data/profiles';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 
 /** Stores in the profile whether the account has a password. */
 export function storePasswordCreated(isCreated: boolean) {

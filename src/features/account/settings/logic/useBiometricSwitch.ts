@@ -28,7 +28,7 @@ export function useBiometricSwitch() {
   }
   useOnVisible(handleAppStateChange);
 
-  const { mutate, isPending } = useMutation(async () => {
+  const { mutateAsync, isPending } = useMutation(async () => {
     if (!isReady) return errorMessageToast(getLocalizedText('Settings.biometricNotSetUp'));
     try {
       await (isOn ? unregisterPhone() : enableBiometricSetting());
@@ -38,5 +38,5 @@ export function useBiometricSwitch() {
     await handleAppStateChange();
   });
 
-  return { hasHardware, isOn, isPending, change: () => void mutate() };
+  return { hasHardware, isOn, isPending, change: () => void mutateAsync() };
 }

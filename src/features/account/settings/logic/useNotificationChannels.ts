@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { useSwitches } from '@/server/network/useSwitches';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   getNotificationSettings,
   updateNotificationSettings,

@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { askForNotifications, checkNotifications } from '@/features/person/shared/notifications';
 import { permissions } from '@/platform/permissions';
@@ -37,6 +37,6 @@ async function changePermission() {
 export function usePushSwitch() {
   const isOn = useSelector(isEnabled);
   useOnVisible(checkNotifications);
-  const { mutate, isPending } = useMutation(changePermission);
-  return { isShown: permissions.notifications.isNeeded, isOn, isPending, change: () => void mutate() };
+  const { mutateAsync, isPending } = useMutation(changePermission);
+  return { isShown: permissions.notifications.isNeeded, isOn, isPending, change: () => void mutateAsync() };
 }

@@ -43,7 +43,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof Passwords>();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
-  const { mutate, isPending } = useMutation(async () => {
+  const { mutateAsync, isPending } = useMutation(async () => {
     const newErrors = passwordErrors(values, isChange);
     setErrors(newErrors);
     Keyboard.dismiss();
@@ -54,7 +54,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
     else if ((await createPasswordAPICall(values)) && navigation.isFocused()) navigation.goBack();
     return undefined;
   });
-  const submit = async () => scrollToField(await mutate());
+  const submit = async () => scrollToField(await mutateAsync());
 
   const renderField = (name: keyof Passwords, title: TextKey, isLast = false) => (
     <View {...getFieldProps(name)}>

@@ -66,7 +66,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
         <ThemedSubmitButton
           title={t('LanguageCountrySettings.apply')}
           disabled={!selectedCode || selectedCode === currentCode || change.isPending}
-          onPress={() => (warnings.length ? setIsConfirming(true) : void change.mutate())}
+          onPress={() => (warnings.length ? setIsConfirming(true) : void change.mutateAsync())}
         />
       }
     >
@@ -93,7 +93,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
           rightBtTitle={t('LanguageCountrySettings.confirm')}
           onRighButtonClick={() => {
             setIsConfirming(false);
-            void change.mutate();
+            void change.mutateAsync();
           }}
         />
       )}

@@ -63,7 +63,7 @@ export function MySettings() {
       onPress: () => navigate('LanguageCountrySettings', { title: t('Settings.languageItem') }),
     },
     notification: { onPress: () => navigate('NotificationSetting') },
-    password: { onPress: () => void password.mutate(), disabled: password.isPending },
+    password: { onPress: () => void password.mutateAsync(), disabled: password.isPending },
     biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isPending },
     logout: {
       onPress: logout.confirmLogout,

@@ -1,10 +1,10 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordUrl } from '@/server/network/address';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithToken, get, post, put, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
+import { buildUrl, recordUrl } from '@/server/network/url';
 
 /**
  * With "patientV2" the server returns one record for all files that were confirmed together, otherwise one for each

@@ -1,6 +1,6 @@
 import type { DocumentReference } from 'fhir/r4';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { submitDocument } from '../data/documents';
 
 const toEntry = ({ id, url, type, title }: StoredFile) => ({

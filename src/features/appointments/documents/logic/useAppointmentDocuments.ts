@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { reportDocumentUpload, type UploadScreen } from '@/base/analytics/events/documentUpload';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
 

@@ -1,8 +1,8 @@
 import { getLocalizedText } from '@/base/texts/text';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { deleteMultipleDocument } from '../data/documents';
 
 /**
@@ -23,4 +23,4 @@ export const useDeleteFiles = (
     } catch (error) {
       errorToast(error);
     }
-  }).mutate;
+  }).mutateAsync;

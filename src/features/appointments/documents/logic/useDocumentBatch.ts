@@ -3,9 +3,9 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
@@ -69,7 +69,7 @@ export function useDocumentBatch(appointment: Appointment, documents: DocumentRe
 
   return {
     files,
-    confirm: confirm.mutate,
+    confirm: confirm.mutateAsync,
     discard,
     add,
     async remove(id: string) {

@@ -38,7 +38,7 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
 
   return {
     files,
-    submit: submit.mutate,
+    submit: submit.mutateAsync,
     discard,
     change: (id: string, changed: Partial<StoredFile>) =>
       setFiles(current => current.map(file => (file.id === id ? { ...file, ...changed } : file))),

@@ -19,10 +19,10 @@ import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { AttachedFile } from '@/features/documents/shared/readDocument';
 import { getMyPrescriptionDetails, uploadRecordWaitingRoom } from '@/features/health/data/records';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { fetchAttachableRecords } from '../logic/fetchAttachableRecords';
 
@@ -94,7 +94,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
           title={t('MyRecords.myRecordproceedBtn')}
           disabled={!selectedRecords.length}
           isBusy={attach.isPending}
-          onPress={() => void attach.mutate()}
+          onPress={() => void attach.mutateAsync()}
         />
       }
     >
@@ -123,7 +123,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
                   isSelectRecord
                   selectedRecords={selectedRecords}
                   setSelectedRecords={setSelectedRecords}
-                  onAttachmentClick={(query, title) => void open.mutate(query, title)}
+                  onAttachmentClick={(query, title) => void open.mutateAsync(query, title)}
                 />
               </SensitiveView>
             )}

@@ -13,10 +13,10 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { readDocument, toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { fallBackToLastAnswer } from '../../logic/fallBackToLastAnswer';
 import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
@@ -110,7 +110,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
         <EditDocument
           file={editedFile}
           onClose={() => setEditedFile(undefined)}
-          onSave={changed => void save.mutate(changed)}
+          onSave={changed => void save.mutateAsync(changed)}
         />
       )}
       <ConfirmationModal

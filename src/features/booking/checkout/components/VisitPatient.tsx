@@ -44,7 +44,7 @@ export function VisitPatient({ checkout, variant }: Props) {
       otherActions={pediatricianActions}
       emptyTexts={noMemberMessage(doctor)}
       addMemberContext={{ isFromBookingFlow: true }}
-      onChoose={patient => void otherPatient.mutate(patient)}
+      onChoose={patient => void otherPatient.mutateAsync(patient)}
       renderCard={card}
     />
   );

@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { notificationProduce } from '@/features/health/data/notifications';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { openUnpaidConfirmation } from './openUnpaidConfirmation';
 import type { BookingParams } from './params';
 

@@ -15,7 +15,7 @@ test.each<[string, Parameters<typeof convertResultFlags>[0], ReturnType<typeof c
   ['a paid appointment', { isPaymentComplete: true }, { end: 'paid' }],
   ['an appointment that is paid later', { isPaymentComplete: false }, { end: undefined }],
   ['a failed payment', { isPaymentComplete: true, isPaymentFailed: true }, { end: 'failed' }],
-  ['a refund', { isPaymentComplete: true, appointmentIsRefunded: true }, { end: 'returned' }],
+  ['a refund', { isPaymentComplete: true, appointmentIsRefunded: true }, { end: 'refunded' }],
   [
     'a new card that can be saved',
     { isPaymentComplete: true, showSaveCardPopup: true, savedCardResponse },

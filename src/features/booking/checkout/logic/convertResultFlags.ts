@@ -15,7 +15,7 @@ interface FlaggedResult extends ConfirmationParams {
 }
 
 function endOf({ isPaymentComplete, isPaymentFailed, appointmentIsRefunded }: FlaggedResult) {
-  if (appointmentIsRefunded) return 'returned';
+  if (appointmentIsRefunded) return 'refunded';
   if (isPaymentFailed) return 'failed';
   return isPaymentComplete ? 'paid' : undefined;
 }

@@ -1,7 +1,7 @@
 import { CALLBACK_URL } from '@/base/constants/websites';
 import { initiatePayment, type SavedCardToken } from '@/features/payment/data/payments';
 import { paymentRequest } from '@/features/payment/shared/paymentRequest';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /** Creates a payment. The server takes the amount from the appointment itself. */
 export function createVisitPayment(appointmentId: string, minorUnits: number, savedCard?: SavedCardToken) {

@@ -1,8 +1,8 @@
 import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import type { CheckoutParams } from './params';
 
 /**

@@ -1,11 +1,11 @@
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, informationToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { priceVisit } from '../../logic/priceVisit';
 import { findProposedDoctor } from '../../shared/soonestVisit';
 import type { CheckoutParams } from './params';

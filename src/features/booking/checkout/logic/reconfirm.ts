@@ -3,7 +3,7 @@ import { toExtension } from '@/base/helpers/fhir';
 import { getAppointmentDetails, rebookAndRefundAppointment } from '@/features/appointments/data/appointments';
 import type { ConfirmationStatus } from '@/features/payment/shared/purchaseAdapter';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { bookingFailure } from '../../shared/bookingFailure';
 import { keptExtensionUrls, isVisitCancelled, pickExtensions, participantsOf } from './visitRecord';
 
@@ -57,9 +57,9 @@ export async function reconfirm(paid: Appointment): Promise<ConfirmationStatus> 
   };
   try {
     await sendRequest(rebookAndRefundAppointment, { params, timeoutMs: HOSPITAL_MS });
-    return 'stands';
+    return 'exists';
   } catch (error) {
     if (isTransientError(error as ApiError)) return 'unconfirmed';
-    return getRefusalStatus(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
+    return getRefusalStatus(appointment, bookingFailure(error)?.kind === 'slot' ? 'paidOrderGone' : 'exists');
   }
 }

@@ -19,25 +19,25 @@ function failureText(isLost: boolean, { appointment, isAtOnce }: VisitOrder): Te
 }
 
 /** Opens the screen that shows the result of a visit's payment. */
-export const showVisitResult: PurchaseAdapter<VisitOrder>['showResult'] = (outcome, { thing, method }) => {
+export const showVisitResult: PurchaseAdapter<VisitOrder>['showResult'] = (outcome, { order, method }) => {
   const { end } = outcome;
-  const params = { ...thing.booking, appointmentData: thing.appointment };
+  const params = { ...order.booking, appointmentData: order.appointment };
   switch (end) {
-    case 'gone':
+    case 'paidOrderGone':
       return navigationRef.dispatch(
         StackActions.push('ExpiredSlotIntermediateScreen', { ...params, paymentType: method }),
       );
-    case 'lost':
+    case 'unpaidOrderGone':
     case 'failed':
-      errorMessageToast(getLocalizedText(failureText(end === 'lost', thing)));
+      errorMessageToast(getLocalizedText(failureText(end === 'unpaidOrderGone', order)));
       return openInHome('BookingConfirmationScreen', { ...params, end: 'failed' });
     case 'paid':
-    case 'open': {
+    case 'atBank': {
       const newCard = canSaveCard(outcome.answer, method) ? outcome.answer : undefined;
       return openInHome('BookingConfirmationScreen', { ...params, end, newCard });
     }
-    case 'returned':
-    case 'owed':
+    case 'refunded':
+    case 'refundDue':
     case 'unknown':
       return openInHome('BookingConfirmationScreen', { ...params, end });
     default:

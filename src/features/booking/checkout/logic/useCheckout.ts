@@ -48,7 +48,7 @@ export function useCheckout(
   });
   const { charges, method, payer } = offer;
 
-  const mutation = useMutation(async (isConfirmed: boolean) => {
+  const mutation = useMutation(async ({ isConfirmed }: { isConfirmed: boolean }) => {
     if ((identity.isExpired || params.profileMessage) && isVideo) return reportMissingInput('identity');
     // Without a price nothing can be booked, so ask for it again.
     if (!charges) return offer.refetch();
@@ -96,17 +96,17 @@ export function useCheckout(
     bookedAppointment,
     canBook:
       payer.canPay &&
-      !offer.isLoading &&
+      !offer.isFetching &&
       !(variant.isInstant && charges && feeOf(charges) === undefined) &&
       !(isChoosingTime && !newSlot) &&
       !mutation.isPending &&
       !newTime.isPending &&
       !checkoutErrors.refusal,
-    book: () => void mutation.mutate(false),
+    book: () => void mutation.mutateAsync({ isConfirmed: false }),
     /** Call this when the patient has read the costs of paying on delivery. */
     payOnDelivery() {
       setNotice(undefined);
-      void mutation.mutate(true);
+      void mutation.mutateAsync({ isConfirmed: true });
     },
     isWorking: isWorking || delivery.isSearching,
     refusal: isWorking ? undefined : checkoutErrors.refusal,

@@ -16,7 +16,7 @@ export type MissingInput = 'choice' | 'identity' | 'time' | 'address';
 /** A message on top of the checkout. */
 export type Notice =
   | (BookingFailure & { kind: 'referral' | 'conflict' })
-  | { kind: 'payment failed' | 'page broken' }
+  | { kind: 'payment failed' | 'page failed' }
   | { kind: 'on delivery' };
 
 interface Options {

@@ -17,9 +17,9 @@ import { getRefreshDelay } from '@/features/appointments/shared/getRefreshDelay'
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { serverNow } from '@/server/network/clock';
+import { sendRequest } from '@/server/network/sendRequest';
 import { deferredToast, successToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { BookingMessageParams } from './bookingMessage';
 import { orderMedicines } from './orderMedicines';
 import type { ConfirmationParams } from './params';
@@ -52,12 +52,12 @@ export function useConfirmation(passedParams: ConfirmationParams) {
   useEffect(() => {
     if (!booking || params.isFromReschedule) return;
     const { rxDeliveryAddressId } = params;
-    if (rxDeliveryAddressId && params.end !== 'returned')
+    if (rxDeliveryAddressId && params.end !== 'refunded')
       void orderMedicines(booking, rxDeliveryAddressId).then(isOrdered => {
         if (!isOrdered) deferredToast(getLocalizedText('Checkout.medicinesNotOrdered'));
         query.refetch();
       });
-    if (params.end === 'returned')
+    if (params.end === 'refunded')
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
     const message =
       (isSaudi && getHospitalText(booking, 'payAtHospitalDisplay')) || getHospitalText(booking, 'header');
@@ -68,7 +68,7 @@ export function useConfirmation(passedParams: ConfirmationParams) {
   const end = usePaymentResult(
     visitAdapter,
     id,
-    params.end === 'owed' ? undefined : params.end,
+    params.end === 'refundDue' ? undefined : params.end,
     query.refetch,
   );
   // Show the result of the payment immediately, together with the visit as it was booked.
@@ -80,11 +80,9 @@ export function useConfirmation(passedParams: ConfirmationParams) {
     isPaid: visit.paymentStatus === 'paid',
     hasFailed: visit.paymentStatus === 'failed',
     // As long as the result of the payment is unknown, the time may still be lost.
-    isUnknown: [end, visit.paymentStatus].some(
-      status => status === 'unknown' || status === 'open' || status === 'atBank',
-    ),
+    isUnknown: [end, visit.paymentStatus].some(status => status === 'unknown' || status === 'atBank'),
     isAtBank: visit.paymentStatus === 'atBank',
-    isAsking: visit.paymentStatus === 'asking',
+    isAsking: visit.paymentStatus === 'awaitingConsent',
     isVideo: visit.isOnline,
     isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,

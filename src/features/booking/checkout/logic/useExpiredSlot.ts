@@ -85,7 +85,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     if (proposed) analyticsDoctorAssigned({ ...proposed.doctor, startTime: proposed.visit.slot.startTime });
   }, [proposed]);
 
-  const openConfirmation = (appointmentData: Appointment, end: 'paid' | 'returned') =>
+  const openConfirmation = (appointmentData: Appointment, end: 'paid' | 'refunded') =>
     openInHome('BookingConfirmationScreen', { ...booking, appointmentData, end });
 
   const exchange = useExchange(
@@ -118,7 +118,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     if (!(await book(request)) && isInstant) nextDoctor.refetch();
   }
 
-  const refund = useRefund(visitAdapter, paid.id, () => openConfirmation(paid, 'returned'));
+  const refund = useRefund(visitAdapter, paid.id, () => openConfirmation(paid, 'refunded'));
   const rebooking = useMutation(rebook, 'covering');
   return {
     isInstant,
@@ -132,7 +132,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     isTimeLacking,
     // Only one of the two can run at a time.
     isPending: rebooking.isPending || refund.isPending,
-    rebook: () => void rebooking.mutate(),
+    rebook: () => void rebooking.mutateAsync(),
     refund,
   };
 }

@@ -55,5 +55,5 @@ export function useNewTime(params: CheckoutParams, { choice, checkoutErrors, rep
       await checkoutErrors.refuse(error, request, undefined, { ...newParams, selectedClinic: clinic });
     }
   });
-  return { choose: mutation.mutate, isPending: mutation.isPending };
+  return { choose: mutation.mutateAsync, isPending: mutation.isPending };
 }

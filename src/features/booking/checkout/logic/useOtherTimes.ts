@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getVisitCover, getCoverageParams } from '../../shared/insurance';
 import type { Mode } from '../../shared/modes';

@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { useRef } from 'react';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { buildPriceRequest, type BookingInput } from './bookingRequests';
 import type { CheckoutParams } from './params';
 
@@ -49,5 +49,5 @@ export function usePrice({
     },
   );
   const charges = bookedAppointment ?? (isUnchanged ? params.appointmentData : query.data);
-  return { charges: canPay ? charges : undefined, isLoading: query.isLoading, refetch: query.refetch };
+  return { charges: canPay ? charges : undefined, isFetching: query.isFetching, refetch: query.refetch };
 }

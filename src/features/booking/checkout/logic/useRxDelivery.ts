@@ -93,7 +93,7 @@ export function useRxDelivery(
       }
     },
     toggle() {
-      if (!isDelivered) return void turnOn.mutate();
+      if (!isDelivered) return void turnOn.mutateAsync();
       report();
       setIsOn(false);
     },

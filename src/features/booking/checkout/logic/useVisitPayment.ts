@@ -17,7 +17,13 @@ import { isCallOver } from './visitRecord';
 import { visitReports } from './visitReports';
 
 /** After these results nothing is paid, and the patient hasn't been told that the visit is booked. */
-const unpaidResults: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
+const unpaidResults: PaymentResult['end'][] = [
+  'left',
+  'awaitingConsent',
+  'pageFailed',
+  'priceChanged',
+  'notFound',
+];
 
 interface Options {
   /** Continues the checkout with another doctor. */
@@ -38,7 +44,7 @@ interface Order {
 export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, options: Options) {
   const initialAppointment = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
   const purchase = usePurchase(variant.adapter, {
-    initialThing: initialAppointment && {
+    initialOrder: initialAppointment && {
       appointment: initialAppointment,
       booking: toBookingParams(params.selectedSlotResource, params),
       isAtOnce: variant.isInstant,
@@ -50,7 +56,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
   const checkoutErrors = useCheckoutErrors({
     variant,
     params,
-    forgetVisit: () => purchase.setOrderedThing(),
+    forgetVisit: () => purchase.setPlacedOrder(),
     ...options,
   });
 
@@ -61,7 +67,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     setUnpaidVisit();
     /** Call this without a result if the booking has failed. */
     const updateUnpaidVisit = (result?: PaymentResult) => {
-      const booked = purchase.getOrderedThing()?.appointment;
+      const booked = purchase.getPlacedOrder()?.appointment;
       const isNew = !variant.isBooked || booked?.id !== params.appointmentData.id;
       if (isNew && (!result || unpaidResults.includes(result.end))) setUnpaidVisit(booked);
     };
@@ -113,7 +119,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     });
   }
   return {
-    bookedAppointment: purchase.orderedThing?.appointment,
+    bookedAppointment: purchase.placedOrder?.appointment,
     isWorking: purchase.isWorking,
     checkoutErrors,
     buy,

@@ -13,7 +13,7 @@ import { createCancellation, PAYMENT_REFUSED } from '@/features/appointments/sha
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { NO_ANSWER_ERROR } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { findUpcomingVisit, isVisitAt } from '../../logic/ownVisit';
 import { createSlotTakenError } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
@@ -91,7 +91,7 @@ export const visitAdapter: PurchaseAdapter<VisitOrder, VisitRequest> = {
       showLoader: false,
     });
     return {
-      thing: { ...visit, appointment: withFee(appointment, visit.appointment) },
+      order: { ...visit, appointment: withFee(appointment, visit.appointment) },
       isPaid: getExtension(appointment.extension, 'paymentCompleted') === 'true',
       isCancelled: isVisitCancelled(appointment) || isCallOver(appointment),
       reference: getExtension(appointment.extension, 'paymentReference'),

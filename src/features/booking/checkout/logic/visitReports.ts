@@ -29,8 +29,8 @@ export const visitReports = (
   },
   onResult(appointment: Appointment, result: PaymentResult) {
     if (isPageClosed(result.end)) void catchAndLog(() => reportAbandonedPayment(appointment, method));
-    const isPaid = result.end === 'paid' || result.end === 'gone';
-    const isBroken = result.end === 'broken';
+    const isPaid = result.end === 'paid' || result.end === 'paidOrderGone';
+    const isBroken = result.end === 'pageFailed';
     if (!isPaid && !isBroken && result.end !== 'failed') return;
     if (isBroken && method === PAYMENT_OPTIONS.APPLE_PAY.key) {
       if (variant.isBooked) void catchAndLog(reportApplePayError);

@@ -67,7 +67,7 @@ function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
   const { query, visit, state, params } = useConfirmation(initialParams);
   const offer = useSaveCardOffer(params.newCard);
   const refund = useRefund(visitAdapter, params.appointmentData?.id, () =>
-    openInHome('BookingConfirmationScreen', { ...params, end: 'returned' }),
+    openInHome('BookingConfirmationScreen', { ...params, end: 'refunded' }),
   );
   const pull = usePullToRefresh(query);
   const member = useSelector(familyMemberById(visit?.patient.id));
@@ -101,7 +101,7 @@ function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
         {loadedVisit => (
           <>
             <BookingDetailComponent visit={loadedVisit} state={state!} isMoved={params.isFromReschedule} />
-            {params.end === 'owed' ? (
+            {params.end === 'refundDue' ? (
               <RefundRequest refund={refund} />
             ) : (
               loadedVisit.isCancelled && <PaidInfoCard booking={loadedVisit} />

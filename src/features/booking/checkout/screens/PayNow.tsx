@@ -12,8 +12,8 @@ import { Screen } from '@/components/screen/Screen';
 import { appointmentDetailsSelector } from '@/features/appointments/data/appointments';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
 import { payNowVariant } from '../logic/variants';
@@ -43,7 +43,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const doctor = useQuery(getParticipant(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
     readDoctor({ doctorId }),
   );
-  if (doctor.data && !card.isLoading) {
+  if (doctor.data && !card.isFetching) {
     const checkoutParams = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
     return <Checkout variant={payNowVariant} params={checkoutParams} />;
   }
@@ -53,7 +53,9 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
         <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
       }
     >
-      <QueryBody query={{ ...doctor, isLoading: doctor.isLoading || card.isLoading }}>{() => null}</QueryBody>
+      <QueryBody query={{ ...doctor, isFetching: doctor.isFetching || card.isFetching }}>
+        {() => null}
+      </QueryBody>
     </Screen>
   );
 }

@@ -3,8 +3,8 @@ import type { Extension } from 'fhir/r4';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { closeDialog, type DialogData } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
@@ -246,7 +246,7 @@ describe('when somebody else gets the time while a patient is paying', () => {
     await press('Ask for a refund');
     await press('Go to home');
     const [[id = '']] = Object.entries(application.gateway.state.appointments) as [[string, unknown]];
-    expect(mainPaymentFor('visit', id)?.state).toBe('owed');
+    expect(mainPaymentFor('visit', id)?.state).toBe('refundDue');
   });
 });
 

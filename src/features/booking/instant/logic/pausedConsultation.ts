@@ -1,6 +1,6 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { dodDetailsSelector, sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import type { Journey } from '@/server/session/journeys';
 
 const storeDetails = (details: { isFromDod?: boolean }) =>

@@ -19,10 +19,10 @@ import {
 } from '@/features/doctors/data/instantDoctor';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { serverNow } from '@/server/network/clock';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
@@ -91,8 +91,8 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   // After a press, wait for the care programme's answer, because its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);
   useEffect(() => {
-    if (isPressed && !programme.isLoading) void mutation.mutate().finally(() => setIsPressed(false));
-  }, [isPressed, programme.isLoading]);
+    if (isPressed && !programme.isFetching) void mutation.mutateAsync().finally(() => setIsPressed(false));
+  }, [isPressed, programme.isFetching]);
 
   return (
     <BookingFailures

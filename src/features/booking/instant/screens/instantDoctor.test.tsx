@@ -3,7 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';

@@ -20,7 +20,7 @@ interface Props {
 export function DeliveryAddress({ delivery, isMissing }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { address, unavailableText, isLoading, chooseAddress } = delivery;
+  const { address, unavailableText, isFetching, chooseAddress } = delivery;
   const change = address && (
     <Press itemName={t('ProgrammeCheckout.address')} onPress={chooseAddress} pressedOpacity={0.6}>
       <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
@@ -38,10 +38,10 @@ export function DeliveryAddress({ delivery, isMissing }: Props) {
       ) : delivery.error ? (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={isLoading}
+          isLoading={isFetching}
           onRetry={delivery.refetch}
         />
-      ) : isLoading ? (
+      ) : isFetching ? (
         <LoadingBody />
       ) : (
         <>

@@ -113,7 +113,7 @@ export function useConsultationStep(params: ProgrammeParams) {
     navigation.dispatch(StackActions.push('CDMInstantGPCheckout', nextParams));
   }
 
-  const isPriced = !basics.isLoading && !price.isLoading;
+  const isPriced = !basics.isFetching && !price.isFetching;
   return {
     ...consultation,
     basics: { ...basics, refetch: restart },

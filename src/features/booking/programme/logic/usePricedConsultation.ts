@@ -9,8 +9,8 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getInstantVisitCard, toCards } from '../../shared/insurance';
 import { buildPreBooking } from '../../shared/preBooking';
@@ -104,7 +104,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
     basics: {
       data: search.data || hasPassedDoctors ? (visit ? cards.data && { visit } : {}) : undefined,
       error: search.error ?? cards.error,
-      isLoading: search.isLoading || cards.isLoading,
+      isFetching: search.isFetching || cards.isFetching,
     },
     price,
     isFirstRound: !round,

@@ -3,7 +3,7 @@ import type { Appointment } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { registerOpenPage } from '@/features/payment/shared/openPages';

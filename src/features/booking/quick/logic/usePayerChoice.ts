@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getVisitCover, toCards } from '../../shared/insurance';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
@@ -33,7 +33,7 @@ export function usePayerChoice(patientId = '') {
     choose: (payer: Payer) => setChoices(others => ({ ...others, [patientId]: payer })),
     /** The error if the cards couldn't be read. Then nobody knows whether there is a choice. */
     error: cards.data ? undefined : cards.error,
-    isLoading: cards.isLoading,
+    isFetching: cards.isFetching,
     refetch: cards.refetch,
   };
 }

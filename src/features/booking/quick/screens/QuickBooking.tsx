@@ -21,8 +21,8 @@ import { SectionError } from '@/components/screen/SectionError';
 import { getAllSpecialityList } from '@/features/doctors/data/doctors';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { ModeChoice } from '../../components/ModeChoice';
 import { Obstacle } from '../../components/Obstacle';
 import { Obstacles } from '../../components/Obstacles';
@@ -144,7 +144,7 @@ export function QuickBooking() {
             {payer.error ? (
               <SectionError
                 message={t('BookAppointment.cardsNotLoaded')}
-                isLoading={payer.isLoading}
+                isLoading={payer.isFetching}
                 onRetry={payer.refetch}
               />
             ) : (

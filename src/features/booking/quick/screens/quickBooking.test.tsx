@@ -1,12 +1,12 @@
 import { screen } from '@testing-library/react-native';
 import { toExtensions, withExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { storeEditedProfile, refreshProfiles } from '@/features/person/data/profileList';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getDoctorListFacility } from '../../data/doctors';
 import type { DoctorList, SpecialityItem } from '../../data/types';
 

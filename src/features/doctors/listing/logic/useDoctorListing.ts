@@ -14,8 +14,8 @@ import type { Facet } from '@/components/filters/facets';
 import { countSelectedValues, getFacetQuery, keepSelection } from '@/components/filters/facets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import { getSelectedClinics } from '../../shared/getSelectedClinics';
 import { getVisibleFacets } from '../../shared/getVisibleFacets';
@@ -92,7 +92,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const total = answer?.doctors?.totalItems ?? answer?.totalItems ?? 0;
   const screenName = (title ?? facilityid ?? '').toLowerCase();
   useEffect(() => {
-    if (answer && !pages.isLoading && screenName)
+    if (answer && !pages.isFetching && screenName)
       analyticsScreenView({
         screenName,
         pageType: GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE,

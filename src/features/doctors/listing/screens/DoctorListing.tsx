@@ -58,7 +58,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
     if (params.facilityid) return (isRTL() && params.localizedFacilityName) || params.facilityid;
     if (list.isForSymptom) return t('DoctorListing.specialityTitle');
     if (!params.title && !params.selectedSpeciality) return t('DoctorListing.doctors');
-    return speciality ?? (pages.isLoading ? undefined : params.title);
+    return speciality ?? (pages.isFetching ? undefined : params.title);
   }
 
   function open(doctor: DoctorItem, choice: DoctorCardSelection) {
@@ -132,7 +132,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
         setMainFilterData={list.setFacets}
         clearFilter={list.clearFacets}
         filterCount={list.selectedCount > 0 ? total : 0}
-        isLoading={pages.isLoading}
+        isLoading={pages.isFetching}
         screen_name={list.screenName}
         page_type={GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE}
         page_id={list.pageId}

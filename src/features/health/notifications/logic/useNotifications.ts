@@ -2,10 +2,10 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import {
   clearAllNotifications,
   getNotificationsList,

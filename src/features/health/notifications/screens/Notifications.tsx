@@ -86,7 +86,7 @@ export function Notifications() {
         rightBtTitle={t('Notification.dialogClearAllBtn')}
         onRighButtonClick={() => {
           setIsConfirming(false);
-          void clear.mutate();
+          void clear.mutateAsync();
         }}
       />
     </Screen>

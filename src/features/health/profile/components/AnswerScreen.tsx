@@ -69,7 +69,7 @@ function Answer<Value extends object>({ config, renderSummary, renderChoice }: P
         isEditing && (
           <ThemedSubmitButton
             title={t('HealthProfile.save')}
-            onPress={async () => scrollToField((await edit.save.mutate()) ?? undefined)}
+            onPress={async () => scrollToField((await edit.save.mutateAsync()) ?? undefined)}
             isBusy={edit.save.isPending}
           />
         )

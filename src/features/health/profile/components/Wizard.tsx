@@ -61,7 +61,7 @@ export function Wizard({ wizard, top }: Props) {
         <>
           <ThemedSubmitButton
             title={t(wizard.nextLabel)}
-            onPress={async () => scrollToField((await next.mutate(false)) ?? undefined)}
+            onPress={async () => scrollToField((await next.mutateAsync({ isConfirmed: false })) ?? undefined)}
             isBusy={next.isPending}
             disabled={!questions.data}
           />
@@ -92,7 +92,7 @@ export function Wizard({ wizard, top }: Props) {
                     errorKey={wizard.errorKey}
                     addedMeanwhile={wizard.addedMeanwhile}
                     typo={wizard.typo}
-                    onConfirm={() => void next.mutate(true)}
+                    onConfirm={() => void next.mutateAsync({ isConfirmed: true })}
                   />
                 </View>
               </>

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getPatientWiseHPOnboardingData } from '../../data/readings';
 import { createAnswerTranslator, type Questions } from '../../logic/questions';
 import { effectiveLists, type Choice } from './answers';

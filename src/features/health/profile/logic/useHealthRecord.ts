@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { activePatientId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { finishedKinds, resetHistoricalSync } from '../../data/readingImports';
 import { getPatientWiseHPOnboardingData } from '../../data/readings';
 

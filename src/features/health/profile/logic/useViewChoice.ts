@@ -1,6 +1,6 @@
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useSwitches } from '@/server/network/useSwitches';
-import { sendRequest } from '@/server/network/wrapper';
 import { postHPViewConfig } from '../../data/healthOnboarding';
 import { useViewConfig } from './useViewConfig';
 

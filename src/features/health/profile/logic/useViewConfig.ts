@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getHPViewConfig, type ViewConfig } from '../../data/healthOnboarding';
 
 /** Which cards are visible. This setting belongs to the account, whichever family member is active. */

@@ -4,8 +4,8 @@ import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useStableCallback } from '@/base/navigation/useStableCallback';
-import { store } from '@/base/store/handle';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { DOUBLE_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
 import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
@@ -175,7 +175,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     allergies: () => saveChoice('allergies'),
   };
   /** `isConfirmed` means that the user has confirmed an unusual number. */
-  const next = useMutation(async (isConfirmed: boolean) => {
+  const next = useMutation(async ({ isConfirmed }: { isConfirmed: boolean }) => {
     if (hasJustTurned()) return undefined;
     try {
       return await saveStep[step](isConfirmed);

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { store } from '@/base/store/handle';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { showEntryError, type EntryContext } from '../../logic/entryErrors';
 import { emitHealthProfileChange } from '../../logic/healthProfileChanges';

@@ -17,8 +17,8 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/healthOnboarding';
 import { contentOf, readQuestions } from '../../logic/questions';
 import { useHealthSummary } from '../../shared/useHealthSummary';
@@ -48,7 +48,10 @@ export function HealthProfileLandingPage() {
   function start() {
     const screenName = getLocalizedText('HealthProfileOnboarding.title').toLowerCase();
     analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.ONBOARDING_INITIATED, screenName });
-    navigate('OnboardingWizard', { summary: summaryQuery.isLoading ? undefined : summaryQuery.data, ltSync });
+    navigate('OnboardingWizard', {
+      summary: summaryQuery.isFetching ? undefined : summaryQuery.data,
+      ltSync,
+    });
   }
 
   return (

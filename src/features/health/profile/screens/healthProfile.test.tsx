@@ -6,9 +6,9 @@ import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsA
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';

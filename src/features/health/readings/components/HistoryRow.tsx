@@ -15,14 +15,14 @@ import type { ReadingListConfig } from '../logic/vitalTypes';
 interface Props {
   reading: Reading;
   config: ReadingListConfig;
-  band?: ReadingDisplay;
+  display?: ReadingDisplay;
   /** Whether the user is deleting readings. */
   isEditing: boolean;
   onDelete: () => void;
 }
 
 /** A reading in the list of all readings. */
-export function HistoryRow({ reading, config, band, isEditing, onDelete }: Props) {
+export function HistoryRow({ reading, config, display, isEditing, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useWindowDimensions().fontScale);
   const date = (config.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
@@ -32,7 +32,7 @@ export function HistoryRow({ reading, config, band, isEditing, onDelete }: Props
   }));
   return (
     <View style={styles.row}>
-      <View style={[styles.bar, !!band?.color && { backgroundColor: band.color }]} />
+      <View style={[styles.bar, !!display?.color && { backgroundColor: display.color }]} />
       <View style={styles.texts}>
         <View style={styles.values}>
           {values.map(({ name, text }) => (
@@ -44,10 +44,10 @@ export function HistoryRow({ reading, config, band, isEditing, onDelete }: Props
             </View>
           ))}
         </View>
-        {band && (
+        {display && (
           <View style={styles.meaning}>
-            {band.isDanger && <Graphic source={band.icon} style={styles.sign} />}
-            <Text style={[styles.small, !!band.color && { color: band.color }]}>{band.text}</Text>
+            {display.isDanger && <Graphic source={display.icon} style={styles.sign} />}
+            <Text style={[styles.small, !!display.color && { color: display.color }]}>{display.text}</Text>
           </View>
         )}
       </View>

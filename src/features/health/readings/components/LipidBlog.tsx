@@ -10,8 +10,8 @@ import { useImpressionFilter } from '@/components/visibility/useImpressionFilter
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 const { BLOG_CLICK, BLOG_IMPRESSIONS } = GA_HEALTH_PROFILE;
 

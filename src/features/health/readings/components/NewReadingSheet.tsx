@@ -72,7 +72,7 @@ export function NewReadingSheet({ vital, title, hint, label, getWarning, onClose
         <ConfirmTypedNumber
           typo={entry.typo}
           unit={t(vital.unit)}
-          onConfirm={() => void entry.save.mutate(true)}
+          onConfirm={() => void entry.save.mutateAsync({ isConfirmed: true })}
         />
         <DateField
           title={t('HealthProfile.dateSelect')}
@@ -86,7 +86,7 @@ export function NewReadingSheet({ vital, title, hint, label, getWarning, onClose
         {!!entry.errorText && <ErrorLine text={entry.errorText} />}
         <ThemedSubmitButton
           title={t('HealthProfile.Add')}
-          onPress={async () => scrollToField(await entry.save.mutate(false))}
+          onPress={async () => scrollToField(await entry.save.mutateAsync({ isConfirmed: false }))}
           isBusy={entry.save.isPending}
         />
       </FieldScroll>

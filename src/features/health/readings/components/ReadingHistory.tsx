@@ -13,9 +13,9 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
 import {
   deleteHPEntry,
@@ -114,9 +114,9 @@ export function ReadingHistory({ kind, title }: Props) {
                   <HistoryRow
                     reading={item}
                     config={config}
-                    band={getReadingDisplay(kind, item, bands)}
+                    display={getReadingDisplay(kind, item, bands)}
                     isEditing={isEditing}
-                    onDelete={() => void remove.mutate(item)}
+                    onDelete={() => void remove.mutateAsync(item)}
                   />
                 )}
               />

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { activePatientId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getHPViewAllData } from '../../data/readings';
 
 /** All readings of the active patient, the latest first. They are read again when a reading is added or deleted. */

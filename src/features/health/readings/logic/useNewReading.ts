@@ -5,15 +5,15 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { dateFormatInParam, dateFormatWithOffset } from '@/base/helpers/dates';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { familyMemberById, activePatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { informationToast, getErrorText, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
 import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
 import { emitAction, emitHealthProfileChange } from '../../logic/healthProfileChanges';
@@ -62,7 +62,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
   }, []);
 
   /** `isConfirmed` means that the user has confirmed an unusual number. Returns the name of a field with an error. */
-  const save = useMutation(async (isConfirmed: boolean) => {
+  const save = useMutation(async ({ isConfirmed }: { isConfirmed: boolean }) => {
     setIsChecked(true);
     setErrorText(undefined);
     const name = getLocalizedText(vital.title);

@@ -5,7 +5,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';

@@ -17,10 +17,10 @@ import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
 import { SectionError } from '@/components/screen/SectionError';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { cancelYellowToast, recordRevampCount } from '../../data/records';
 import { useRecordSync } from '../../shared/useRecordSync';
 import { ranges } from '../logic/months';
@@ -140,7 +140,7 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
             <View style={styles.unread}>
               <SectionError
                 message={t('MyRecords.newUnread')}
-                isLoading={unviewed.isLoading}
+                isLoading={unviewed.isFetching}
                 onRetry={unviewed.refetch}
               />
             </View>
@@ -149,7 +149,7 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
             <NewRecords
               patientIds={count.map(entry => entry.patientId)}
               onChoose={choose}
-              onClose={() => void dismiss.mutate()}
+              onClose={() => void dismiss.mutateAsync()}
             />
           )}
           <RecordList

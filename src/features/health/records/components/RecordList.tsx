@@ -37,7 +37,7 @@ export function RecordList({ patientId, tab, range, sync, syncCount }: Props) {
   useEffect(() => void (syncCount && pages.refetch()), [syncCount]);
   const isEmpty = pages.data?.items.length === 0;
   // While the list reloads, it shows the previous data.
-  const isNewAndEmpty = isEmpty && !pages.isLoading && !pages.error;
+  const isNewAndEmpty = isEmpty && !pages.isFetching && !pages.error;
   useEffect(() => {
     if (isNewAndEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncCount ? 'AFTER' : 'BEFORE']);
   }, [isNewAndEmpty]);

@@ -26,7 +26,7 @@ export function ReportHeader({ title, url, onDownload, onBack }: Props) {
       rightImage2OnClick={() => {
         if (!url || download.isPending) return;
         onDownload?.();
-        void download.mutate(url, `LabReport-${Math.floor(Date.now() / 1000)}`);
+        void download.mutateAsync(url, `LabReport-${Math.floor(Date.now() / 1000)}`);
       }}
     />
   );

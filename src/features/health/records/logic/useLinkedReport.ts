@@ -10,9 +10,9 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
 
@@ -57,7 +57,7 @@ export function useLinkedReport(key: string) {
     if (view !== 'shown') analyticsLinkedReportViewed(answer.reportName);
   }
 
-  const readReport = useMutation(async (isReturn: boolean) => {
+  const readReport = useMutation(async ({ isReturn }: { isReturn: boolean }) => {
     const isRetry = attempts.current > 0 && !isReturn;
     try {
       const answer = await sendRequest(guestFlowLabReports, { params: { d: key }, showLoader: false });
@@ -75,14 +75,14 @@ export function useLinkedReport(key: string) {
       else if (isRetry) reportSync(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
     }
   });
-  useEffect(() => void readReport.mutate(false), []);
-  useOnReturn(() => void readReport.mutate(true));
+  useEffect(() => void readReport.mutateAsync({ isReturn: false }), []);
+  useOnReturn(() => void readReport.mutateAsync({ isReturn: true }));
 
   function tryAgain() {
     attempts.current += 1;
     reportSync(GA_APPOINTMENTS.SYNC_CLICK);
     setView('asking');
-    void readReport.mutate(false);
+    void readReport.mutateAsync({ isReturn: false });
   }
   return { view, labReport, readCount, tryAgain };
 }

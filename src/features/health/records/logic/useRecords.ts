@@ -1,5 +1,5 @@
+import { sendRequest } from '@/server/network/sendRequest';
 import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getAllRecordsInList, getMyRecords } from '../../data/records';
 import { recordOfVisit } from './recordOfVisit';
 import { kindOf, type RecordTab } from './tabs';

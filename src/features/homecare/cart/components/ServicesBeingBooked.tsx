@@ -16,7 +16,7 @@ interface Props {
 /** Services that are paid, as far as the buyer knows. They are removed from the cart once they are booked. */
 export function ServicesBeingBooked({ payment, lines }: Props) {
   const t = useText();
-  const paymentStatus = usePaymentStatus(payment.kind, payment.thing.id, undefined);
+  const paymentStatus = usePaymentStatus(payment.kind, payment.order.id, undefined);
   return (
     <Section title={t('CareCart.beingBooked')}>
       {lines.map(({ entryNo, productName = '', details }) => (

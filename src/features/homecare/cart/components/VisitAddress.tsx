@@ -22,11 +22,11 @@ interface Props {
 /** The address of the visit. */
 export function VisitAddress({ delivery, isMissing, onChange, onAdd }: Props) {
   const t = useText();
-  const { address, error, isLoading, refetch } = delivery;
+  const { address, error, isFetching, refetch } = delivery;
   if (error)
-    return <SectionError message={t('EpharmacyAddress.unread')} isLoading={isLoading} onRetry={refetch} />;
+    return <SectionError message={t('EpharmacyAddress.unread')} isLoading={isFetching} onRetry={refetch} />;
   // An address that was just added is in the next answer.
-  if (!address && isLoading) return <Skeleton shapes={skeletonShapes} gap={12} />;
+  if (!address && isFetching) return <Skeleton shapes={skeletonShapes} gap={12} />;
   return (
     <SelectedAddress
       HCCart

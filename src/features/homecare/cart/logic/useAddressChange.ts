@@ -19,7 +19,7 @@ export function useAddressChange(
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
   const [previousPlace, setPreviousPlace] = useState<{ address: SavedAddress; offered: readonly string[] }>();
-  const hasMoved = !!previousPlace && previousPlace.address.id !== address.id && !groupsQuery.isLoading;
+  const hasMoved = !!previousPlace && previousPlace.address.id !== address.id && !groupsQuery.isFetching;
   const newlyUnavailableIds = hasMoved ? unavailableIds.filter(id => previousPlace.offered.includes(id)) : [];
   return {
     change() {

@@ -1,9 +1,9 @@
 import { analyticsRemoveToWishlistHC } from '@/base/analytics/events/homecareWishList';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { getLocalizedText } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareItem } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';
@@ -36,7 +36,7 @@ export function useCartChanges() {
   });
   /** The service is removed from the cart only once it is saved. */
   const save = useMutation((line: DetailedCartItem) =>
-    change(toCatalogueItem(line), false, () => remove.mutate([String(line.productId)], true)),
+    change(toCatalogueItem(line), false, () => remove.mutateAsync([String(line.productId)], true)),
   );
   return {
     isBusy: remove.isPending || save.isPending,
@@ -44,15 +44,15 @@ export function useCartChanges() {
     remove(line: DetailedCartItem) {
       // Reports have a single event for all removals, from the cart and from the saved services.
       void analyticsRemoveToWishlistHC({ ...toCatalogueItem(line) });
-      void remove.mutate([String(line.productId)]);
+      void remove.mutateAsync([String(line.productId)]);
     },
     /** Removes services that aren't offered at the new address. The patient has just agreed to this. */
     removeUnavailable: (lines: readonly DetailedCartItem[]) =>
-      void remove.mutate(
+      void remove.mutateAsync(
         lines.map(({ productId }) => String(productId)),
         true,
       ),
-    save: (line: DetailedCartItem) => void save.mutate(line),
+    save: (line: DetailedCartItem) => void save.mutateAsync(line),
     unsave: (line: DetailedCartItem) => void change(toCatalogueItem(line), true),
   };
 }

@@ -8,8 +8,8 @@ import {
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -42,7 +42,11 @@ export function useCartCheckout(
   const hold = useHold(cart.refetchTimes);
 
   /** Returns the section of the screen that still has to be completed. */
-  async function continueBooking(separately: boolean): Promise<'time' | 'address' | undefined> {
+  async function continueBooking({
+    separately,
+  }: {
+    separately: boolean;
+  }): Promise<'time' | 'address' | undefined> {
     if (visitPatient.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
       void signInWithBiometrics({
@@ -92,7 +96,7 @@ export function useCartCheckout(
       price: price?.base,
       packageId: '',
     }));
-    void hold.mutate({
+    void hold.mutateAsync({
       patient: visitPatient.patient!,
       address: delivery.address,
       items: cart.bookable,
@@ -114,8 +118,8 @@ export function useCartCheckout(
     close: () => setOpenSheet(undefined),
     isHolding: hold.isPending,
     canContinue: (isFree || needsSeveralVisits) && !hold.isPending && !continuing.isPending,
-    checkOut: () => continuing.mutate(needsSeveralVisits),
-    bookSeparately: () => continuing.mutate(true),
+    checkOut: () => continuing.mutateAsync({ separately: needsSeveralVisits }),
+    bookSeparately: () => continuing.mutateAsync({ separately: true }),
     confirm,
   };
 }

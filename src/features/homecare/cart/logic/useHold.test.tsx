@@ -24,7 +24,7 @@ const requestText = JSON.stringify(
 );
 function Cart() {
   const hold = useHold(() => {});
-  return <Text onPress={() => void hold.mutate(holdParams as never)}>Checkout</Text>;
+  return <Text onPress={() => void hold.mutateAsync(holdParams as never)}>Checkout</Text>;
 }
 
 test.each([
@@ -42,8 +42,8 @@ test.each([
     await act(() => navigationRef.navigate('HCCart'));
     savePayment('HC700005', {
       kind: 'care',
-      thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
-      order: { reference: 'R1' },
+      order: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+      paymentOrder: { reference: 'R1' },
       method: '',
       state: 'opened',
       since: Date.now(),
@@ -71,13 +71,13 @@ test.each([
   const [earlierBooking] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
   savePayment(id!, {
     kind: 'care',
-    thing: { id, bookingId: earlierBooking!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
-    wish: isSame
-      ? await orderFingerprint(careVisits, { id: '', isHeld: true, wish: await digest(requestText) })
+    order: { id, bookingId: earlierBooking!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+    requestFingerprint: isSame
+      ? await orderFingerprint(careVisits, { id: '', isHeld: true, requestDigest: await digest(requestText) })
       : undefined,
-    order: { reference: 'R1' },
+    paymentOrder: { reference: 'R1' },
     method: '',
-    state: 'asking',
+    state: 'awaitingConsent',
     since: Date.now(),
     begunAt: Date.now(),
   });
@@ -89,7 +89,7 @@ test.each([
   await fireEvent.press(await screen.findByText('Checkout'));
   await advanceClock(2000);
   expect([earlierBooking!.isCancelled, mainPaymentFor('care', id!)?.state]).toEqual(
-    isSame ? [undefined, 'asking'] : [true, 'dropped'],
+    isSame ? [undefined, 'awaitingConsent'] : [true, 'dropped'],
   );
   expect(navigationRef.getCurrentRoute()).toMatchObject(
     isSame ? { name: 'HomecareCheckout', params: { tempID: id } } : { name: 'HCCart' },

@@ -10,9 +10,9 @@ import { loadPurchaseAdapter } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { digest } from '@/platform/crypto';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { BlockSlotRequest, VisitRequest } from '../../data/bookingRecord';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
 import type { CareCartItem } from '../../data/cartRecord';
@@ -71,7 +71,7 @@ interface HoldParams {
 export function useHold(refetchTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
   const { screen_name } = (useRoute().params ?? {}) as ScreenViewParams;
-  const currentHold = useRef<{ wish: string; id: string; until: number }>(undefined);
+  const currentHold = useRef<{ requestDigest: string; id: string; until: number }>(undefined);
   const isHoldValid = () =>
     !!currentHold.current && currentHold.current.until >= Date.now() + MIN_REMAINING_MS;
   // Held times aren't among the free ones: reading the list again would lose the patient's selection.
@@ -100,33 +100,36 @@ export function useHold(refetchTimes: () => void) {
    * Makes sure that the times are held. This releases all other times, so their payments come first. If one of these
    * may still take money, its screen opens instead, and this function returns false.
    */
-  async function ensureHold(request: BlockSlotRequest, wish: string) {
-    const adapter = (await loadPurchaseAdapter('care')) as PurchaseAdapter<PaidVisits, { wish: string }>;
+  async function ensureHold(request: BlockSlotRequest, requestDigest: string) {
+    const adapter = (await loadPurchaseAdapter('care')) as PurchaseAdapter<
+      PaidVisits,
+      { requestDigest: string }
+    >;
     const blockingOrder = await findBlockingOrder(
       adapter,
-      await orderFingerprint(adapter, { wish }),
-      ({ thing }) => thing.isHeld,
+      await orderFingerprint(adapter, { requestDigest }),
+      ({ order }) => order.isHeld,
     );
     if (blockingOrder?.isCommitted) {
       if (isFocused()) adapter.showResult({ end: 'unknown' }, blockingOrder.payment);
       return false;
     }
     const id =
-      blockingOrder?.payment.thing.id ??
-      (currentHold.current?.wish === wish ? currentHold.current.id : undefined);
-    currentHold.current = id ? { wish, id, until: await fetchHoldEnd(id) } : undefined;
+      blockingOrder?.payment.order.id ??
+      (currentHold.current?.requestDigest === requestDigest ? currentHold.current.id : undefined);
+    currentHold.current = id ? { requestDigest, id, until: await fetchHoldEnd(id) } : undefined;
     if (isHoldValid()) return true;
     const until = Date.now() + HOLD_MS;
-    currentHold.current = { wish, id: await sendRequest(blockSlot, { params: request }), until };
+    currentHold.current = { requestDigest, id: await sendRequest(blockSlot, { params: request }), until };
     return true;
   }
 
   return useMutation(async ({ patient, address, items, visits }: HoldParams) => {
     const request = buildBlockRequest(patient, address, items, visits);
-    const wish = await digest(JSON.stringify(request));
+    const requestDigest = await digest(JSON.stringify(request));
     try {
       if (await showIfAlreadyBooked(items)) return false;
-      if (!(await ensureHold(request, wish))) return true;
+      if (!(await ensureHold(request, requestDigest))) return true;
     } catch (error) {
       careErrorToast(error);
       // Another patient may have taken the time.
@@ -135,7 +138,11 @@ export function useHold(refetchTimes: () => void) {
     }
     // Don't take the patient away from another screen that they have opened meanwhile.
     if (isFocused())
-      navigate('HomecareCheckout', { tempID: currentHold.current!.id, wish, referrer_page: screen_name });
+      navigate('HomecareCheckout', {
+        tempID: currentHold.current!.id,
+        requestDigest,
+        referrer_page: screen_name,
+      });
     return true;
   });
 }

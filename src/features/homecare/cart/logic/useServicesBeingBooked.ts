@@ -14,10 +14,10 @@ export function useServicesBeingBooked(patientId?: string) {
   const items = useSelector(careCartItems);
   const now = usePeriodicValue(Date.now, MINUTE_MS);
   const payments = usePendingPayments<StoredHomeVisits & { cartItems: string[] }>('care').filter(
-    ({ thing }) => thing.isHeld,
+    ({ order }) => order.isHeld,
   );
-  const isPaidBy = ({ productId }: CareCartItem, { thing }: (typeof payments)[0]) =>
-    thing.customerId === patientId && thing.cartItems.includes(String(productId));
+  const isPaidBy = ({ productId }: CareCartItem, { order }: (typeof payments)[0]) =>
+    order.customerId === patientId && order.cartItems.includes(String(productId));
   return {
     groups: payments
       .map(payment => ({ payment, items: items.filter(item => isPaidBy(item, payment)) }))

@@ -6,8 +6,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
@@ -83,7 +83,7 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
     const { address } = delivery;
     // The address was removed on another phone. The cart asks for another one.
     if (!address) return openCart();
-    const areHeld = await hold.mutate({
+    const areHeld = await hold.mutateAsync({
       patient: patient!,
       address,
       items,

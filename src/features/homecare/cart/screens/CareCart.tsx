@@ -143,7 +143,7 @@ function Cart() {
               </>
             )}
             {beingBooked.map(group => (
-              <ServicesBeingBooked key={group.payment.thing.id} {...group} />
+              <ServicesBeingBooked key={group.payment.order.id} {...group} />
             ))}
             {lines.length > 0 && (
               <Section title={t('HomecareCart.service')}>
@@ -162,7 +162,7 @@ function Cart() {
                 {!!details.error && !details.data && (
                   <SectionError
                     message={t('CareCart.needsUnread')}
-                    isLoading={details.isLoading}
+                    isLoading={details.isFetching}
                     onRetry={details.refetch}
                   />
                 )}

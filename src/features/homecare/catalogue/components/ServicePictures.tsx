@@ -6,7 +6,7 @@ import { Carousel } from '@/components/carousel/Carousel';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { ShareIcon } from '@/components/status/ShareIcon';
 import { SaveButton } from '@/features/pharmacy/shared/SaveButton';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareDetails } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';

@@ -1,6 +1,6 @@
 import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import type { Coordinates } from '@/platform/position';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';

@@ -1,6 +1,6 @@
 import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import type { Coordinates } from '@/platform/position';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   getCheckServiceAvailability,
   getMultipleServiceCategoryDetail,

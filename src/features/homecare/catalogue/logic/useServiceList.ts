@@ -30,7 +30,7 @@ export function useServiceList(params: ServiceListParams) {
      * Undefined while the list is being read.
      */
     category: list && (names.size === 1 ? [...names][0] : getLocalizedText('Explore.exploreServices')),
-    query: initialList ? { ...listQuery, data: initialList, isLoading: false } : listQuery,
+    query: initialList ? { ...listQuery, data: initialList, isFetching: false } : listQuery,
     search: params.search?.trim(),
     page,
     turnTo: (newPage: number) => setOpenPage({ queryKey, page: newPage }),

@@ -17,7 +17,7 @@ import { useSearchText } from '@/components/search/useSearchText';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
 import type { HomecareSuggestion } from '../../data/services';
 import { suggestionRoute } from '../../shared/suggestionRoute';

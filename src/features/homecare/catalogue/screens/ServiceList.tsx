@@ -14,7 +14,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareItem } from '../../data/services';
 import { SERVICE_TYPE } from '../../logic/careSlots';

@@ -33,7 +33,8 @@ export function CarePaymentScreen({ title, payment, onPay = payment.pay, ...rest
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  if (notice && notice !== 'lost') return <PaymentNotice kind={notice} onClose={payment.closeNotice} />;
+  if (notice && notice !== 'unpaidOrderGone')
+    return <PaymentNotice kind={notice} onClose={payment.closeNotice} />;
   return (
     <View style={styles.whole}>
       <Screen

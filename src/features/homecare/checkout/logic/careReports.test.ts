@@ -49,9 +49,9 @@ it('a package is reported as one, though its booking only names its services', (
 const refusal = { errorCode: 400, data: { message: 'Out of order' } } as ApiError;
 
 it.each<[string, PaymentResult<CareVisits>]>([
-  ['The payment didn’t go through', { end: 'failed', isCalledOff: false }],
-  ['We couldn’t open the payment page', { end: 'broken' }],
-  ['Out of order', { end: 'broken', refusal }],
+  ['The payment didn’t go through', { end: 'failed', isOrderCancelled: false }],
+  ['We couldn’t open the payment page', { end: 'pageFailed' }],
+  ['Out of order', { end: 'pageFailed', refusal }],
 ])('if nothing was paid, the reason is reported in the words that the patient reads: %s', (error, end) => {
   expect(reported(() => reportPaymentResult(end, booking, 'card', cart))).toMatchObject([
     ['payment_cancelled_failed', {}],
@@ -60,7 +60,7 @@ it.each<[string, PaymentResult<CareVisits>]>([
   ]);
 });
 
-it.each(['gone', 'returned', 'owed'] as const)(
+it.each(['paidOrderGone', 'refunded', 'refundDue'] as const)(
   'visits that are paid but can’t be booked (%s) are reported as a paid checkout, not as the payment of a booked visit',
   end => {
     const error = 'Your booking didn’t go through';

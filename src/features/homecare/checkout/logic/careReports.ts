@@ -80,22 +80,22 @@ const toWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
 /** With these results the visits were paid, but couldn't be booked. */
-const paidWithoutBooking: PaymentResult['end'][] = ['gone', 'returned', 'owed'];
+const paidWithoutBooking: PaymentResult['end'][] = ['paidOrderGone', 'refunded', 'refundDue'];
 
 const reasons: Partial<Record<PaymentResult['end'], TextKey>> = {
   failed: 'HomecareCheckout.OrderFailedmessage',
   left: 'Payment.nothingCharged',
-  asking: 'Payment.asking',
-  broken: 'CardCheckout.txtPaymentFailure',
-  gone: 'HomecareCheckout.orderFailedMsg1',
-  returned: 'HomecareCheckout.orderFailedMsg1',
-  owed: 'HomecareCheckout.orderFailedMsg1',
+  awaitingConsent: 'Payment.asking',
+  pageFailed: 'CardCheckout.txtPaymentFailure',
+  paidOrderGone: 'HomecareCheckout.orderFailedMsg1',
+  refunded: 'HomecareCheckout.orderFailedMsg1',
+  refundDue: 'HomecareCheckout.orderFailedMsg1',
 };
 
 /** The text that the patient reads if nothing was paid or booked. */
 function getFailureText(result: PaymentResult, method: string) {
-  if (result.end === 'broken' && result.refusal) return getErrorText(result.refusal);
-  if (result.end === 'broken' && method === PAYMENT_OPTIONS.APPLE_PAY.key)
+  if (result.end === 'pageFailed' && result.refusal) return getErrorText(result.refusal);
+  if (result.end === 'pageFailed' && method === PAYMENT_OPTIONS.APPLE_PAY.key)
     return getLocalizedText('HomecareCheckout.failedApplePay');
   const reason = reasons[result.end];
   return reason && getLocalizedText(reason);
@@ -124,7 +124,7 @@ export function reportPaymentResult(
     void analyticsAddpaymentInfoHCEvent({ ...cartFields, outcome, status });
   }
   if (cart && isBooked) {
-    const { bookingId } = (result.end === 'paid' && result.thing) || booking;
+    const { bookingId } = (result.end === 'paid' && result.order) || booking;
     void analyticsHCBookingEvent({ ...bookingFields, bookingId });
     void analyticsPaymentHCEvent({ ...cartFields, outcome, bookingId });
   }

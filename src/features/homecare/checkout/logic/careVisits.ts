@@ -1,6 +1,6 @@
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { paymentRequest } from '@/features/payment/shared/paymentRequest';
 import type {
@@ -10,7 +10,7 @@ import type {
 } from '@/features/payment/shared/purchaseAdapter';
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
 import { cartRecord } from '../../data/cartRecord';
 import {
@@ -35,7 +35,7 @@ const CONFIRMING_MS = 20_000;
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
   notes?: { gender?: string; symptoms?: string; docUrls?: string[] };
   /** A digest of the request with which the times were held. */
-  wish?: string;
+  requestDigest?: string;
 }
 
 const getPayerId = () => store.getState().userReducer.loggedInUser.userId;
@@ -56,8 +56,8 @@ function openOrder(
 }
 
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
-async function confirmOnServer(thing: CareVisits, referenceId: string) {
-  const { id, isHeld } = thing;
+async function confirmOnServer(visits: CareVisits, referenceId: string) {
+  const { id, isHeld } = visits;
   const timeoutMs = CONFIRMING_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
@@ -67,7 +67,7 @@ async function confirmOnServer(thing: CareVisits, referenceId: string) {
   }
   const bookingId = await sendRequest(confirmSlot, { params: { bookingId: id, referenceId }, timeoutMs });
   if (!bookingId) throw NO_ANSWER_ERROR;
-  cleanUpAfterBooking(thing);
+  cleanUpAfterBooking(visits);
   return String(bookingId);
 }
 
@@ -75,51 +75,51 @@ async function confirmOnServer(thing: CareVisits, referenceId: string) {
  * Repeats the request immediately if its answer is lost, since only the confirmations of paid bookings are repeated
  * later.
  */
-const confirmWithRetry = (thing: CareVisits, referenceId: string) =>
-  confirmOnServer(thing, referenceId).catch((error: ApiError) => {
-    if (isTransientError(error)) return confirmOnServer(thing, referenceId);
+const confirmWithRetry = (visits: CareVisits, referenceId: string) =>
+  confirmOnServer(visits, referenceId).catch((error: ApiError) => {
+    if (isTransientError(error)) return confirmOnServer(visits, referenceId);
     throw error;
   });
 
 /** Books the times, to be paid at the visit. */
-async function bookUnpaid(thing: CareVisits) {
-  const order = await openOrder(thing, 'CASH');
-  const isBooked = thing.isHeld && 'transactionId' in order;
-  return isBooked ? toBookedVisits(thing, await confirmWithRetry(thing, order.transactionId)) : thing;
+async function bookUnpaid(visits: CareVisits) {
+  const order = await openOrder(visits, 'CASH');
+  const isBooked = visits.isHeld && 'transactionId' in order;
+  return isBooked ? toBookedVisits(visits, await confirmWithRetry(visits, order.transactionId)) : visits;
 }
 
 /** Finds out why a confirmation was refused: the times are no longer held, or were booked in another way meanwhile. */
 async function getRefusedStatus(
-  thing: CareVisits,
+  visits: CareVisits,
   reference: string,
 ): Promise<ConfirmationStatus | WithNewId<CareVisits>> {
   try {
-    const { isPaid, isBooked, isCancelled, thing: currentThing } = await fetchVisitsStatus(thing);
+    const { isPaid, isBooked, isCancelled, order: currentVisits } = await fetchVisitsStatus(visits);
     if (isCancelled) return 'cancelled';
-    if (!isBooked || (!isPaid && !thing.isHeld)) return 'gone';
-    const bookedThing = finishFoundBooking(thing, currentThing.bookingId);
+    if (!isBooked || (!isPaid && !visits.isHeld)) return 'paidOrderGone';
+    const bookedVisits = finishFoundBooking(visits, currentVisits.bookingId);
     // Until now these visits were to be paid on site.
-    if (!isPaid) await confirmOnServer(bookedThing, reference);
-    return { thing: bookedThing };
+    if (!isPaid) await confirmOnServer(bookedVisits, reference);
+    return { order: bookedVisits };
   } catch (error) {
-    return isTransientError(error as ApiError) ? 'unconfirmed' : 'gone';
+    return isTransientError(error as ApiError) ? 'unconfirmed' : 'paidOrderGone';
   }
 }
 
 /** Describes to the payment engine how visits at home are paid. */
 export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
   kind: 'care',
-  contentOf: ({ wish }) => wish,
+  contentOf: ({ requestDigest }) => requestDigest,
   async placeOrder({ notes, ...visits }) {
     if (notes) await sendRequest(updateBooking, { params: { id: visits.id, ...notes } });
-    return (await readVisits(visits)).thing;
+    return (await readVisits(visits)).order;
   },
   idOf: ({ id }) => id,
   amountOf: ({ amount }) => amount,
   fetchStatus: fetchVisitsStatus,
-  createPayment: async (thing, { method, savedCard }) =>
+  createPayment: async (visits, { method, savedCard }) =>
     (await openOrder(
-      thing,
+      visits,
       method === PAYMENT_OPTIONS.APPLE_PAY.key ? 'APPLE PAY' : 'CARD',
       savedCard,
     )) as PaymentOrder,
@@ -132,30 +132,30 @@ export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
       params: { orderReferenceId, userId: getPayerId() },
       showLoader: false,
     }),
-  async confirm(thing, reference) {
+  async confirm(visits, reference) {
     try {
-      const bookingId = await confirmOnServer(thing, reference);
-      return bookingId === thing.id ? 'stands' : { thing: toBookedVisits(thing, bookingId) };
+      const bookingId = await confirmOnServer(visits, reference);
+      return bookingId === visits.id ? 'exists' : { order: toBookedVisits(visits, bookingId) };
     } catch (error) {
-      return isTransientError(error as ApiError) ? 'unconfirmed' : getRefusedStatus(thing, reference);
+      return isTransientError(error as ApiError) ? 'unconfirmed' : getRefusedStatus(visits, reference);
     }
   },
   // Nothing has to be undone: the hold expires by itself, and until then the patient can try again on the same screen.
   cancelUnpaid: () => Promise.resolve(true),
   refund: ({ bookingId }, reason = 'Not available after the payment') =>
     sendRequest(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: getPayerId(), reason } }),
-  async completeUnpaid(thing, method, show) {
-    const bookedThing = await bookUnpaid(thing).catch(async error => {
+  async completeUnpaid(order, method, show) {
+    const bookedVisits = await bookUnpaid(order).catch(async error => {
       // Visits that are booked already are refused, if the answer to the first booking was lost.
-      const status = thing.isHeld ? await fetchVisitsStatus(thing).catch(() => undefined) : undefined;
-      if (status?.isBooked) return finishFoundBooking(thing, status.thing.bookingId);
-      if (thing.isHeld) rememberUnansweredBooking({ thing, method });
+      const status = order.isHeld ? await fetchVisitsStatus(order).catch(() => undefined) : undefined;
+      if (status?.isBooked) return finishFoundBooking(order, status.order.bookingId);
+      if (order.isHeld) rememberUnansweredBooking({ order, method });
       throw error;
     });
-    void show(() => showCareResult({ end: 'unpaid' }, { thing: bookedThing, method }));
-    return bookedThing;
+    void show(() => showCareResult({ end: 'unpaid' }, { order: bookedVisits, method }));
+    return bookedVisits;
   },
   resultScreens: ['BookingConfirmation', 'OrderFailed'],
   showResult: showCareResult,
-  showAlert: (thing, kind) => showPaymentAlert(nameOfVisits(thing), kind),
+  showAlert: (visits, kind) => showPaymentAlert(nameOfVisits(visits), kind),
 };

@@ -6,7 +6,12 @@ const [booked, cancelled] = ['BOOKED', 'CANCELLED'];
 
 test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationState>[0]>, object]>([
   ['held, and refused by the bank', 'failed', { wasHeld: true }, { isBooked: false, canPay: true }],
-  ['held, while the bank checks the payment', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
+  [
+    'held, while the bank checks the payment',
+    'atBank',
+    { wasHeld: true },
+    { isBooked: false, canPay: false },
+  ],
   [
     'held, and not paid: the page was closed',
     'left',
@@ -15,8 +20,8 @@ test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationS
   ],
   [
     'held, while the bank waits for consent',
-    'asking',
-    { wasHeld: true, paymentStatus: 'asking' },
+    'awaitingConsent',
+    { wasHeld: true, paymentStatus: 'awaitingConsent' },
     { title: 'Payment.notPaid', text: 'Payment.asking', canPay: true },
   ],
   ['held, and perhaps paid', 'unknown', { wasHeld: true }, { canPay: false }],

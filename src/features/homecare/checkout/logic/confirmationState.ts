@@ -13,12 +13,12 @@ interface VisitsState {
 }
 
 /** With these statuses money may still be taken, so that no other payment is offered. */
-const undecided: readonly PaymentStatus[] = ['unknown', 'atBank', 'mayGoBack'];
+const undecided: readonly PaymentStatus[] = ['unknown', 'atBank', 'refundPossible'];
 
 /** What the screen says after a payment for visits, even if the booking can't be read. */
 export function confirmationState({ paymentStatus, status, end, wasHeld }: VisitsState) {
   const isPaid = paymentStatus === 'paid';
-  const isCancelled = isOrderCancelled(paymentStatus) || paymentStatus === 'returned';
+  const isCancelled = isOrderCancelled(paymentStatus) || paymentStatus === 'refunded';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
   const isWaiting = undecided.includes(paymentStatus);
   const hasFailed = paymentStatus === 'failed';
@@ -39,8 +39,8 @@ export function confirmationState({ paymentStatus, status, end, wasHeld }: Visit
       : 'Payment.nothingCharged';
   const texts: Partial<Record<PaymentStatus, TextKey>> = {
     ...pendingTexts,
-    mayGoBack: 'Payment.mayGoBack',
-    returned: 'Payment.refunded',
+    refundPossible: 'Payment.mayGoBack',
+    refunded: 'Payment.refunded',
   };
   return {
     title,

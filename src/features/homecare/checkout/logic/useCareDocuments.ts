@@ -9,7 +9,7 @@ import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
 import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';

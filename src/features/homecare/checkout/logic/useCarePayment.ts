@@ -25,7 +25,7 @@ interface Options {
   booking?: HomecareBooking;
   /** The notes for the nurse that are sent with the payment. */
   notes?: CareRequest['notes'];
-  wish?: CareRequest['wish'];
+  requestDigest?: CareRequest['requestDigest'];
   /** The cart when the checkout opened, for analytics: it may be empty after the payment. */
   cart?: readonly CareCartItem[];
   /** The booked services as the catalogue describes them, for analytics. */
@@ -33,12 +33,12 @@ interface Options {
 }
 
 /** Pays for visits at home, whether their times are only held or already booked. */
-export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records }: Options) {
+export function useCarePayment({ id, isHeld, booking, notes, requestDigest, cart, records }: Options) {
   const savedCards = useSavedCards();
   const [selectedMethod, choose] = useRestorableState<string>('way to pay');
-  const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
+  const [notice, setNotice] = useState<'payment failed' | 'page failed' | 'unpaidOrderGone'>();
   const purchase = usePurchase(careVisits);
-  const visits = purchase.orderedThing ?? (booking && toVisits(id, isHeld, booking));
+  const visits = purchase.placedOrder ?? (booking && toVisits(id, isHeld, booking));
   const hasApplePay = canPayWithApple(false);
   const options = getPaymentOptions({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
   const method = options.find(({ key }) => key === selectedMethod)?.key ?? options[0]!.key;
@@ -48,10 +48,10 @@ export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records
    */
   async function checkVisits(error?: unknown) {
     const status = visits && (await fetchVisitsStatus(visits).catch(() => undefined));
-    if (isHeld && status?.isBooked) showFoundBooking({ thing: visits!, method }, status);
+    if (isHeld && status?.isBooked) showFoundBooking({ order: visits!, method }, status);
     else if (error && !purchase.isScreenFocused())
       errorToast(error, getLocalizedText('HomecareCheckout.book'));
-    else if (!error || status?.isCancelled) setNotice('lost');
+    else if (!error || status?.isCancelled) setNotice('unpaidOrderGone');
     else careErrorToast(error);
   }
 
@@ -59,11 +59,11 @@ export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records
   const payment = useMutation(async () => {
     if (isHeld) reportPayPress();
     // After a change of the notes the order is placed again, which sends them.
-    if (lastNotes.current !== JSON.stringify(notes)) purchase.setOrderedThing();
+    if (lastNotes.current !== JSON.stringify(notes)) purchase.setPlacedOrder();
     lastNotes.current = JSON.stringify(notes);
     try {
       const result = await purchase.buy({
-        request: () => ({ id, isHeld, notes, wish }),
+        request: () => ({ id, isHeld, notes, requestDigest }),
         shownAmount: visits?.amount,
         choice: paymentChoiceFor(method, savedCards.selected),
       });
@@ -71,7 +71,7 @@ export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records
       reportPaymentResult(result, booking!, method, cart, records);
       void showResultOnCheckout(result, method, {
         setNotice,
-        onLost: () => setNotice('lost'),
+        onLost: () => setNotice('unpaidOrderGone'),
         failedApplePay: 'HomecareCheckout.failedApplePay',
       });
     } catch (error) {
@@ -89,7 +89,7 @@ export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records
     /** True from the press until the payment has ended, also while the payment page is open. */
     isPaying: payment.isPending,
     isWorking: purchase.isWorking,
-    pay: () => void payment.mutate(),
+    pay: () => void payment.mutateAsync(),
     /** Called when the times are no longer held. */
     endHold: () => void checkVisits(),
     notice,

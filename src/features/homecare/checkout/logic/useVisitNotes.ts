@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { saveVisitNotes, type VisitNotes } from '../../data/visitNotes';
 

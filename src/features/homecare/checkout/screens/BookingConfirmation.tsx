@@ -21,8 +21,8 @@ import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
 import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
@@ -46,10 +46,10 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const { bookingId, thing } = params;
+  const { bookingId, paidVisits } = params;
   const query = useQuery(bookingId, readBooking);
   useOnReturn(query.refetch);
-  const end = usePaymentResult(careVisits, thing?.id, params.end, query.refetch);
+  const end = usePaymentResult(careVisits, paidVisits?.id, params.end, query.refetch);
   const offer = useSaveCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
@@ -61,12 +61,12 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
     isPaid: isHomecarePaid(query.data),
     isCancelled: status === 'CANCELLED',
   };
-  const paymentStatus = usePaymentStatus(careVisits.kind, thing?.id, recordedStatus, end);
-  const state = confirmationState({ paymentStatus, status, end, wasHeld: thing?.isHeld });
+  const paymentStatus = usePaymentStatus(careVisits.kind, paidVisits?.id, recordedStatus, end);
+  const state = confirmationState({ paymentStatus, status, end, wasHeld: paidVisits?.isHeld });
   // The patient has chosen this, so nothing is left to be done.
   const isPaidAtVisit = end === 'unpaid';
   // `bookingId` is the id of the hold if the times were held.
-  const number = thing?.isHeld ? query.data?.bookingId : bookingId;
+  const number = paidVisits?.isHeld ? query.data?.bookingId : bookingId;
 
   function openDetails() {
     void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
@@ -103,7 +103,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
               onPress={() =>
                 state.isBooked
                   ? navigation.navigate('PaymentScreen', { appointmentData: query.data! })
-                  : navigation.navigate('HomecareCheckout', { tempID: thing?.id ?? bookingId })
+                  : navigation.navigate('HomecareCheckout', { tempID: paidVisits?.id ?? bookingId })
               }
             />
           )}
@@ -119,7 +119,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
       }
     >
       {/* The status of the payment is shown immediately, even if the visits can't be read. */}
-      {(!!query.data || !query.isLoading || !!end) && (
+      {(!!query.data || !query.isFetching || !!end) && (
         <View style={styles.summary}>
           <Graphic
             source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}

@@ -10,8 +10,8 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Section } from '@/components/screen/Section';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
@@ -52,7 +52,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     isHeld: true,
     booking,
     notes: notes.requestFields,
-    wish: params.wish,
+    requestDigest: params.requestDigest,
     cart: cartItems,
     records: details.data,
   });
@@ -136,7 +136,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
           )}
         </QueryBody>
       </CarePaymentScreen>
-      {payment.notice === 'lost' && (
+      {payment.notice === 'unpaidOrderGone' && (
         <NoticeSheet
           title={t('HomecareCheckout.sessionExpiredTitle')}
           text={t('HomecareCheckout.sessionExpiredDesc')}

@@ -15,16 +15,18 @@ import { careVisits } from '../logic/careVisits';
 
 /** Shown when a checkout has failed. */
 export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>
-  params && 'thing' in params ? <PaidButNotBooked {...params} /> : <CheckoutFailed {...params} />;
+  params && 'paidVisits' in params ? <PaidButNotBooked {...params} /> : <CheckoutFailed {...params} />;
 
 /** For visits that were paid, but can't take place: the money is refunded, and the patient can choose other times. */
-function PaidButNotBooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits }) {
+function PaidButNotBooked({ end, paidVisits }: { end: PaymentResult['end']; paidVisits: CareVisits }) {
   const t = useText();
   const navigation = useNavigation();
   const careNumber = useCareSupportNumber();
-  const refund = useRefund(careVisits, thing.id, () => navigation.setParams({ end: 'returned' } as never));
-  const isReturned = end === 'returned';
-  const isRefundOwed = !isReturned && (end === 'owed' || refund.hasFailed);
+  const refund = useRefund(careVisits, paidVisits.id, () =>
+    navigation.setParams({ end: 'refunded' } as never),
+  );
+  const isReturned = end === 'refunded';
+  const isRefundOwed = !isReturned && (end === 'refundDue' || refund.hasFailed);
 
   function chooseTimes() {
     navigation.dispatch(StackActions.popToTop());
@@ -34,7 +36,7 @@ function PaidButNotBooked({ end, thing }: { end: PaymentResult['end']; thing: Ca
     <Screen
       footer={
         <>
-          {end === 'gone' && !isRefundOwed && (
+          {end === 'paidOrderGone' && !isRefundOwed && (
             <ThemedSubmitButton
               title={t('CareConfirmation.refund')}
               disabled={refund.isPending}
@@ -55,7 +57,7 @@ function PaidButNotBooked({ end, thing }: { end: PaymentResult['end']; thing: Ca
       <PlaceholderView
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={t('HomecareCheckout.orderFailedMsg1')}
-        description={`${nameOfVisits(thing)}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
+        description={`${nameOfVisits(paidVisits)}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
       />
       {isRefundOwed && <RefundRequest refund={refund} number={careNumber} />}
     </Screen>

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';

@@ -24,7 +24,7 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
     booking,
     records: bookedVisits.details.data,
   });
-  if (payment.notice === 'lost')
+  if (payment.notice === 'unpaidOrderGone')
     return (
       <PlaceholderViewWithBottomButton
         image={CommonImages.SOMETHING_WENT_WRONG}

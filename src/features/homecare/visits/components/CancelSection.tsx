@@ -42,7 +42,7 @@ export function CancelSection({ booking, paymentStatus, onSettled }: Props) {
         isCancelling={cancelling.isPending}
         action={action}
         cancelUserAppointment={(reason, isTyped) =>
-          void cancelling.mutate(reason, isTyped ? t('CancelAppointment.others') : reason)
+          void cancelling.mutateAsync(reason, isTyped ? t('CancelAppointment.others') : reason)
         }
       >
         {/* The screen may have been opened for only one of these visits. */}

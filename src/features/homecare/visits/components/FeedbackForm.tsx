@@ -13,9 +13,9 @@ import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import type { useScrollToField } from '@/components/fields/useScrollToField';
 import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
+import { sendRequest } from '@/server/network/sendRequest';
 import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { BookingSummary } from '../../components/BookingSummary';
 import { BusyCover } from '../../components/BusyCover';
 import { postFeedbackQuestionaire, UpdateFeedbackQuestionaire } from '../../data/feedback';
@@ -64,7 +64,7 @@ export function FeedbackForm({
       <ThemedSubmitButton
         title={t('PostConsultation.Submit')}
         disabled={submit.isPending}
-        onPress={() => void submit.mutate()}
+        onPress={() => void submit.mutateAsync()}
         textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
       />
       <LeaveConfirmation isUnsaved={feedback.isChanged && !isSent && !submit.isPending} />

@@ -18,7 +18,9 @@ export function RequestedCaregiver({ booking }: { booking: HomecareBooking }) {
   if (!request) return null;
   return (
     <View style={styles.whole}>
-      <Text style={styles.text}>{t(request.wish === 'woman' ? 'CareWish.woman' : 'CareWish.man')}</Text>
+      <Text style={styles.text}>
+        {t(request.requestedGender === 'woman' ? 'CareWish.woman' : 'CareWish.man')}
+      </Text>
       {request.isUnmet && (
         <>
           <Text accessibilityRole="alert" style={styles.unmet}>

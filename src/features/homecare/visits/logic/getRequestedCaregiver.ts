@@ -11,14 +11,14 @@ const readGender = (word = '') => (women.test(word) ? 'woman' : men.test(word) ?
  * Whether the patient asked for a woman or a man, and whether somebody of the other gender comes to an upcoming visit.
  */
 export function getRequestedCaregiver({ gender, consignments = [] }: HomecareBooking) {
-  const wish = readGender(gender);
+  const requestedGender = readGender(gender);
   const upcomingGenders = consignments
     .filter(({ status }) => !isPast(status?.toUpperCase()) && status?.toUpperCase() !== 'CANCELLED')
     .flatMap(({ serviceProviders = [] }) => serviceProviders.map(person => readGender(person.gender)));
   return (
-    wish && {
-      wish,
-      isUnmet: upcomingGenders.some(upcomingGender => upcomingGender && upcomingGender !== wish),
+    requestedGender && {
+      requestedGender,
+      isUnmet: upcomingGenders.some(upcomingGender => upcomingGender && upcomingGender !== requestedGender),
     }
   );
 }

@@ -1,5 +1,5 @@
 import { FeedbackQuestionType, getFeedbackQuestions } from '@/features/surveys/shared/feedback';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getBookingDetail, getCompletedOrders } from '../../data/bookings';
 import { feedbackType, getFeedbackQuestionaire } from '../../data/feedback';
 

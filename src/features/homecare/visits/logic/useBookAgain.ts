@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { careCartItems, setCarePatient, type CareCartItem } from '../../data/cartRecord';

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { removePaymentsFor, savePayment } from '@/features/payment/data/openPayments';
 import { getAppConfig } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homecareScreens } from '../../../../../testing/care';
@@ -178,8 +178,8 @@ test('a booking that was paid in dirhams is still shown in dirhams in Saudi Arab
 
 const atBank = {
   kind: 'care',
-  thing: {},
-  order: { reference: 'R1' },
+  order: {},
+  paymentOrder: { reference: 'R1' },
   method: '',
   since: 0,
   begunAt: 0,

@@ -20,8 +20,8 @@ import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
@@ -105,7 +105,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               <ThemedSubmitButton
                 title={t('CareVisit.bookAgain')}
                 disabled={bookAgain.isPending}
-                onPress={() => void bookAgain.mutate(visits)}
+                onPress={() => void bookAgain.mutateAsync(visits)}
               />
               {booking?.status?.toUpperCase() === 'COMPLETED' && (
                 <ThemedSubmitButton
@@ -131,7 +131,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 )}
               </View>
               <PendingPaymentNote paymentStatus={paymentStatus} />
-              {paymentStatus === 'owed' && (
+              {paymentStatus === 'refundDue' && (
                 <OwedRefund kind={careVisits.kind} id={loadedBooking.bookingId} number={careNumber} />
               )}
               {isCancelled && (

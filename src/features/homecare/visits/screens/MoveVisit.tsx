@@ -14,10 +14,10 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
+import { sendRequest } from '@/server/network/sendRequest';
 import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { BusyCover } from '../../components/BusyCover';
 import { CarePatient } from '../../components/CarePatient';
 import { PreparationError } from '../../components/PreparationError';
@@ -144,7 +144,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         <ThemedSubmitButton
           title={t('OrderConfirmation.ConfirmBooking')}
           disabled={!isServed || hasNoFreeTime(days.data ?? []) || move.isPending}
-          onPress={() => void move.mutate()}
+          onPress={() => void move.mutateAsync()}
         />
       }
     >

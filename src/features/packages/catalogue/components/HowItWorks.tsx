@@ -5,8 +5,8 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageStaticContent } from '../../data/packages';
 
 const { PACKAGES } = AutomationIds;

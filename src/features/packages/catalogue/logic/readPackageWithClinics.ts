@@ -1,5 +1,5 @@
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList, getPackageDetails } from '../../data/packages';
 
 interface PackageRequest {

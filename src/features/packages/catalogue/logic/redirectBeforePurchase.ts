@@ -1,7 +1,7 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 

@@ -1,6 +1,6 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { rememberAgreedPrice } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
@@ -8,7 +8,7 @@ import type { PurchaseAdapter, PaymentChoice } from '@/features/payment/shared/p
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   bookHealthPackage,
   cancelPackage,
@@ -171,11 +171,11 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
-  async fetchStatus(thing) {
-    const booked = await readBooking(thing.bookingId);
-    if (!booked) throw new Error(`no booking ${thing.bookingId}`);
+  async fetchStatus(order) {
+    const booked = await readBooking(order.bookingId);
+    if (!booked) throw new Error(`no booking ${order.bookingId}`);
     return {
-      thing,
+      order,
       isPaid: false,
       isConfirmed: booked.bookingStatus === 'CONFIRMED',
       // A package that is no longer sold can't be paid.
@@ -183,13 +183,13 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
     };
   },
   includedPayment: ({ payment }) => payment,
-  withPrice: (thing, amount) => ({ ...thing, amount, isPaidThere: false }),
-  async createPayment(thing, paymentChoice) {
-    const { payment } = await changePayment(thing, {
+  withPrice: (order, amount) => ({ ...order, amount, isPaidThere: false }),
+  async createPayment(order, paymentChoice) {
+    const { payment } = await changePayment(order, {
       payAtClinic: false,
       paymentModel: createPaymentModel(paymentChoice),
     });
-    if (!payment) throw new Error(`no payment for ${thing.bookingId}`);
+    if (!payment) throw new Error(`no payment for ${order.bookingId}`);
     return payment;
   },
   endings: () => ({ [PACKAGES_CALLBACK_URL.REDIRECT()]: 'done', [PACKAGES_CALLBACK_URL.CANCEL()]: 'left' }),
@@ -200,7 +200,7 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
         booked?.bookingStatus === 'CANCELLED'
           ? 'cancelled'
           : booked?.bookingStatus === 'CONFIRMED'
-            ? 'stands'
+            ? 'exists'
             : 'unconfirmed',
       () => 'unconfirmed',
     ),
@@ -208,9 +208,9 @@ export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPac
   cancelUnpaid: () => Promise.resolve(true),
   refund: ({ bookingId, patientId, packageId }, cancelReason = 'Paid after the cancellation') =>
     sendRequest(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
-  async completeUnpaid(thing, method, show) {
-    if (!thing.isPaidThere) await changePayment(thing, { payAtClinic: true });
-    void show(() => showPackageResult({ end: 'unpaid' }, { thing, method }));
+  async completeUnpaid(order, method, show) {
+    if (!order.isPaidThere) await changePayment(order, { payAtClinic: true });
+    void show(() => showPackageResult({ end: 'unpaid' }, { order, method }));
   },
   resultScreens: ['PackageOrderConfirmation'],
   showResult: showPackageResult,

@@ -9,11 +9,11 @@ const reportsFor = ({ key }: { key: string }) =>
 
 it.each([
   ['failed', PAY_VIA_NEW_CARD, ['add_payment_info_status', 'payment_cancelled_or_failed']],
-  ['broken', PAY_VIA_NEW_CARD, ['payment_cancelled_or_failed']],
-  ['broken', APPLE_PAY, []],
+  ['pageFailed', PAY_VIA_NEW_CARD, ['payment_cancelled_or_failed']],
+  ['pageFailed', APPLE_PAY, []],
   ['left', PAY_VIA_NEW_CARD, []],
 ] as const)('the events of a payment that ends as "%s" %#', (end, method, names) => {
-  const result = end === 'failed' ? { end, isCalledOff: true } : { end };
+  const result = end === 'failed' ? { end, isOrderCancelled: true } : { end };
   expect(captureEvents(() => reportsFor(method).end(result)).map(([name]) => name)).toEqual(names);
 });
 

@@ -68,7 +68,7 @@ export function createPackageReports(
           amount,
           screenName: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
         });
-      const isPageBroken = end === 'broken' && method !== PAYMENT_OPTIONS.APPLE_PAY.key;
+      const isPageBroken = end === 'pageFailed' && method !== PAYMENT_OPTIONS.APPLE_PAY.key;
       if (end === 'failed' || isPageBroken) analyticsPackagePaymentFailed(method);
     },
     /** Call this if the package couldn't be booked. */

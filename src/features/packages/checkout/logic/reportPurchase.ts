@@ -6,7 +6,7 @@ import {
 import { catchAndLog } from '@/base/analytics/guard';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import type { BookedPackage, BookedPackageDetails } from '../../data/types';
 import { getBookedAmount } from '../../logic/packageState';
 import type { PackageConfirmationParams } from '../../params';

@@ -10,9 +10,9 @@ export const openPackageConfirmation = (params: PackageConfirmationParams) =>
 
 export function showPackageResult(
   result: PaymentResult<ClinicPackageOrder>,
-  { thing, method }: { thing: ClinicPackageOrder; method: string },
+  { order, method }: { order: ClinicPackageOrder; method: string },
 ) {
-  const { bookingId, patientId, promotion } = thing;
+  const { bookingId, patientId, promotion } = order;
   const newCard = result.end === 'paid' && canSaveCard(result.answer, method) ? result.answer : undefined;
   openPackageConfirmation({
     bookingId,

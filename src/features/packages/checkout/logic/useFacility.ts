@@ -1,7 +1,7 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { toRequestCoordinates } from '@/features/places/shared/latLong';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList } from '../../data/packages';
 import type { PackageCheckoutParams } from '../../params';
 
@@ -29,7 +29,7 @@ export function useFacility(params: PackageCheckoutParams, isAtHome: boolean, ad
     clinic?.facilityId ?? nearestClinic?.facilityId ?? defaultHomeClinicID;
   return {
     facilityId: getFacilityId(),
-    isLoading: nearest.isLoading,
+    isFetching: nearest.isFetching,
     /**
      * Call this when the buyer presses the button. Loads the nearest clinic if the app doesn't know it yet, and rejects
      * if that fails.

@@ -39,27 +39,27 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const member = usePatientToBookFor(params.userId);
   const paymentOptions = usePaymentOptions({ isBooked, isHospital, isAtHome });
   const problems = useCheckoutProblems();
-  const [initialThing] = useState(() =>
+  const [initialOrder] = useState(() =>
     isBooked ? toClinicPackageOrder(offer as BookedPackage, params.userId) : undefined,
   );
-  const purchase = usePurchase(clinicPackageAdapter, { initialThing });
-  const { orderedThing } = purchase;
+  const purchase = usePurchase(clinicPackageAdapter, { initialOrder });
+  const { placedOrder } = purchase;
 
   // A booked package keeps the agreed price.
   const price = usePackagePrice(
-    initialThing?.amount !== undefined
+    initialOrder?.amount !== undefined
       ? null
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId: facility.facilityId }) },
   );
   const { fullPrice, onlinePrice, discount = 0 } = price.data ?? {};
-  const agreedPrice = orderedThing?.isPaidThere ? undefined : orderedThing?.amount;
+  const agreedPrice = placedOrder?.isPaidThere ? undefined : placedOrder?.amount;
   const amountDue = paymentOptions.isOnline ? (agreedPrice ?? onlinePrice) : fullPrice;
 
   async function buy(order: ClinicPackageRequest['order'], amount: number, choice: PaymentChoice) {
     const reports = createPackageReports(params, { method: choice.method, fullPrice, amountDue: amount });
     reports.confirm();
-    if (orderedThing && paymentOptions.isOnline)
-      purchase.setOrderedThing({ ...orderedThing, amount, isPaidThere: false });
+    if (placedOrder && paymentOptions.isOnline)
+      purchase.setPlacedOrder({ ...placedOrder, amount, isPaidThere: false });
     const result = await purchase
       .buy({
         request: () => ({ order, name: offer.name, paymentChoice: choice, amountDue: amount, fullPrice }),
@@ -73,11 +73,11 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     if (!result) return;
     problems.showResult(result, choice.method);
     reports.end(result);
-    if (result.end === 'dearer') price.refetch();
+    if (result.end === 'priceChanged') price.refetch();
     // Keep the booking, so that the buyer can pay for it in another way.
-    if (result.end === 'failed') purchase.setOrderedThing(purchase.getLastThing());
+    if (result.end === 'failed') purchase.setPlacedOrder(purchase.getLastOrder());
     // The booking that this screen was opened for no longer exists.
-    if (result.end === 'lost' && isBooked) navigation.goBack();
+    if (result.end === 'unpaidOrderGone' && isBooked) navigation.goBack();
   }
 
   const canVisit = (visitAddress?: SavedAddress) => !isAtHome || (!!visitAddress && isInMarket(visitAddress));
@@ -104,7 +104,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     if (address.isLoaded && !canVisit(address.address)) return problems.showMissingChoice('place');
     if (!paymentOptions.choice) return problems.showMissingChoice('way to pay');
     try {
-      const order = await preparation.mutate();
+      const order = await preparation.mutateAsync();
       if (!order) return problems.showMissingChoice('place');
       await buy(order, amountDue, paymentOptions.choice);
     } catch (error) {
@@ -117,7 +117,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isAtHome,
     member,
     /** The package is booked, so the patient and the place can't be changed any more. */
-    isPlaced: !!orderedThing,
+    isPlaced: !!placedOrder,
     address,
     paymentOptions,
     choose(key: string) {
@@ -126,7 +126,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     },
     price: {
       hasError: !!price.error && amountDue === undefined,
-      isLoading: price.isLoading,
+      isFetching: price.isFetching,
       refetch: price.refetch,
     },
     /** A booked package is paid in the currency in which it was booked. */
@@ -138,10 +138,10 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     problems,
     canBuy:
       !submission.isPending &&
-      !price.isLoading &&
-      (address.isLoaded || !address.isLoading) &&
-      !facility.isLoading,
-    buy: () => void submission.mutate(),
+      !price.isFetching &&
+      (address.isLoaded || !address.isFetching) &&
+      !facility.isFetching,
+    buy: () => void submission.mutateAsync(),
     isWorking: preparation.isPending || purchase.isWorking,
   };
 }

@@ -1,6 +1,6 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAmountList } from '../../data/packages';
 
 interface PriceRequest {

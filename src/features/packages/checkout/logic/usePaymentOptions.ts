@@ -5,8 +5,8 @@ import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { canPayAtClinic, packagePaymentOptions, type PackageSale } from './paymentOptions';
 
 /** Reads whether the clinics accept payments for packages. */
@@ -42,7 +42,7 @@ export function usePaymentOptions(sale: PackageSale) {
     isOnline: sale.isBooked || (!!option && isPaidOnline(option.key)),
     /** Whether the app couldn't find out if buyers can pay at the clinic. The other options work anyway. */
     hasError: !!payAtClinic.error && !isComplete,
-    isLoading: payAtClinic.isLoading,
+    isFetching: payAtClinic.isFetching,
     refetch: payAtClinic.refetch,
   };
 }

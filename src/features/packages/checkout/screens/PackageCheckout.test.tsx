@@ -3,7 +3,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { logoutProcess } from '@/server/session/logout';
 import { findPackage } from '../../../../../gateway/seed/packages';
 import { signIn, startApplication } from '../../../../../testing/application';

@@ -73,7 +73,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
           {paymentOptions.hasError && (
             <SectionError
               message={t('PackageCheckout.atClinicUnread')}
-              isLoading={paymentOptions.isLoading}
+              isLoading={paymentOptions.isFetching}
               onRetry={paymentOptions.refetch}
             />
           )}
@@ -84,7 +84,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
           <View {...problems.getFieldProps('price')}>
             <SectionError
               message={t('PackageCheckout.priceUnread')}
-              isLoading={price.isLoading}
+              isLoading={price.isFetching}
               onRetry={price.refetch}
             />
           </View>
@@ -125,7 +125,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
           {address.error ? (
             <SectionError
               message={t('EpharmacyAddress.unread')}
-              isLoading={address.isLoading}
+              isLoading={address.isFetching}
               onRetry={address.refetch}
             />
           ) : (

@@ -41,13 +41,13 @@ function Confirmation({ params }: { params: PackageConfirmationParams }) {
   const result = usePaymentResult(clinicPackageAdapter, bookingId, params.end, query.refetch);
   const saveCardOffer = useSaveCardOffer(params.newCard);
   const refund = useRefund(clinicPackageAdapter, bookingId, () =>
-    openPackageConfirmation({ ...params, end: 'returned' }),
+    openPackageConfirmation({ ...params, end: 'refunded' }),
   );
   // A result that arrives later is reported too, with the package as it is then.
   const reportedParams = { ...params, end: result ?? params.end };
   useEffect(() => {
-    if (query.data && !query.isLoading) reportPurchase(query.data, reportedParams);
-  }, [query.isLoading, result]);
+    if (query.data && !query.isFetching) reportPurchase(query.data, reportedParams);
+  }, [query.isFetching, result]);
 
   const booked = query.data?.packageDetail;
   const state = usePackageState(bookingId, booked, result);

@@ -13,7 +13,7 @@ import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import type { ApiError } from '@/server/network/send';
 
 interface Props<Item> {
-  query: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; refetch: () => void };
+  query: { data?: readonly Item[]; error?: ApiError; isFetching: boolean; refetch: () => void };
   renderPackage: (item: Item) => ReactElement;
   /** The list contains the packages of the whole family, but none from our clinics. */
   isForWholeFamily?: boolean;

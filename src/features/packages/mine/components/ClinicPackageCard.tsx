@@ -53,7 +53,7 @@ export function ClinicPackageCard({ booked, userId, referrerPage, isListLoading 
       {card}
       <SectionError
         message={t('MyPackage.stateUnread')}
-        isLoading={query.isLoading}
+        isLoading={query.isFetching}
         onRetry={query.refetch}
       />
     </View>

@@ -37,7 +37,7 @@ export function ClinicPackageList({ userId }: { userId?: string }) {
           booked={booked}
           userId={userId!}
           referrerPage={referrerPage}
-          isListLoading={query.isLoading}
+          isListLoading={query.isFetching}
         />
       )}
     />

@@ -6,8 +6,8 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import type { BookingState } from '@/features/appointments/shared/bookingState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 
 /** A booked package for care at home. */
 export interface CarePackage extends BookingState {

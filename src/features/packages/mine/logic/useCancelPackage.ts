@@ -29,14 +29,14 @@ export function useCancelPackage({ readReasons, cancel, onRequestSent }: Options
   });
   return {
     isPending: openingSheet.isPending || cancellation.isPending,
-    openSheet: () => void openingSheet.mutate(),
+    openSheet: () => void openingSheet.mutateAsync(),
     sheet: {
       visible: !!reasons,
       reasons: (reasons ?? []).map(text => ({ value: text, text })),
       selectedValue,
       onSelect: setSelectedValue,
       onClose: () => setReasons(undefined),
-      onConfirm: () => void cancellation.mutate(selectedValue!),
+      onConfirm: () => void cancellation.mutateAsync(selectedValue!),
     },
   };
 }

@@ -23,7 +23,7 @@ import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/paymen
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { Banner } from '../../components/Banner';
 import { BookedPackageBody } from '../../components/BookedPackageBody';
 import { cancelPackage } from '../../data/bookedPackages';
@@ -118,7 +118,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
             <PendingPaymentNote paymentStatus={state} />
             {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isCancelled && refundInfo}
-            {state === 'owed' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}
+            {state === 'refundDue' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}
             <BookedPackageBody booked={details} state={state} userId={userId} page={page} />
           </>
         )}

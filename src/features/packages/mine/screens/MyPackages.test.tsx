@@ -2,7 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
 import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../../testing/application';

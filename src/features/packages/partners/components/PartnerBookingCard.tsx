@@ -65,7 +65,7 @@ export function PartnerBookingCard({ booking, state, bookingPatient }: Props) {
       {!bookingPatient.patientId && !!bookingPatient.error && (
         <SectionError
           message={t('PartnerPackage.patientUnread')}
-          isLoading={bookingPatient.isLoading}
+          isLoading={bookingPatient.isFetching}
           onRetry={bookingPatient.refetch}
         />
       )}

@@ -9,8 +9,8 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { VideoPlayer } from '@/components/media/VideoPlayer';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getFeaturedVideos } from '../../data/partnerPackages';
 
 const readVideos = (chosenId: string) =>

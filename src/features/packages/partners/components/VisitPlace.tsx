@@ -44,7 +44,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
       {!!facilitiesQuery.error && (
         <SectionError
           message={t('PartnerPackage.housesUnread')}
-          isLoading={facilitiesQuery.isLoading}
+          isLoading={facilitiesQuery.isFetching}
           onRetry={facilitiesQuery.refetch}
         />
       )}
@@ -62,10 +62,10 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
       {delivery.error ? (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={delivery.isLoading}
+          isLoading={delivery.isFetching}
           onRetry={delivery.refetch}
         />
-      ) : delivery.isLoading && !delivery.isLoaded ? (
+      ) : delivery.isFetching && !delivery.isLoaded ? (
         <Skeleton shapes={addressShapes} />
       ) : (
         <SensitiveView style={styles.row}>

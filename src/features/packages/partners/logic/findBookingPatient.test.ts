@@ -1,7 +1,7 @@
 import { findBookingPatient } from './findBookingPatient';
 
 const mockLists: Record<string, object[] | 'down' | 'slow'> = {};
-jest.mock('@/base/store/handle', () => ({
+jest.mock('@/base/store/store', () => ({
   store: {
     getState: () => ({
       userReducer: {
@@ -12,7 +12,7 @@ jest.mock('@/base/store/handle', () => ({
 }));
 jest.mock('@/features/appointments/data/packageBookings', () => ({}));
 jest.mock('@/server/network/useQuery', () => ({}));
-jest.mock('@/server/network/wrapper', () => ({
+jest.mock('@/server/network/sendRequest', () => ({
   sendRequest(_: unknown, { params }: { params: { user_id: string } }) {
     const list = mockLists[params.user_id]!;
     if (list === 'slow') return new Promise(() => {});

@@ -1,7 +1,7 @@
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { PackageAppointment } from '../../data/types';
 import { getBookingId } from './partnerPackageOrder';
 

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import type { PartnerCheckoutParams } from '../../params';
@@ -19,12 +19,12 @@ export function findUnpaidBooking(params: PartnerCheckoutParams): PartnerPackage
   const openBooking = allOpenPayments()
     .filter(isPartnerPayment)
     // Skip bookings that are paid, and those that were cancelled.
-    .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))
-    .map(({ thing }) => thing)
-    .find(thing =>
+    .filter(({ state }) => !['paid', 'refundDue', 'dropped'].includes(state))
+    .map(({ order }) => order)
+    .find(order =>
       requestedBooking
-        ? thing.bookingId === requestedBooking.bookingId
-        : thing.packageId === offer.id && (thing.about?.patient_id ?? patientId) === patientId,
+        ? order.bookingId === requestedBooking.bookingId
+        : order.packageId === offer.id && (order.about?.patient_id ?? patientId) === patientId,
     );
   return openBooking ?? requestedBooking;
 }

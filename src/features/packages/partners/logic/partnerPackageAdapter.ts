@@ -9,7 +9,7 @@ import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayme
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { serverNow } from '@/server/network/clock';
 import { NO_ANSWER_ERROR } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   cancelPackageAppointment,
   getCareviaPackages,
@@ -147,9 +147,9 @@ export const partnerPackageAdapter: PurchaseAdapter<PartnerPackageOrder, Partner
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
-  async fetchStatus(thing) {
-    const booking = await readBooking(thing.bookingId);
-    return { thing, isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
+  async fetchStatus(order) {
+    const booking = await readBooking(order.bookingId);
+    return { order, isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   },
   includedPayment: ({ payment }) => payment,
   // The bank's page opens the same URL after a cancelled payment and after a refused card. Only the payment service
@@ -172,14 +172,14 @@ export const partnerPackageAdapter: PurchaseAdapter<PartnerPackageOrder, Partner
   confirm: ({ bookingId }) =>
     readBooking(bookingId).then(
       booking =>
-        isBookingCancelled(booking) ? 'cancelled' : isBookingUnpaid(booking) ? 'unconfirmed' : 'stands',
+        isBookingCancelled(booking) ? 'cancelled' : isBookingUnpaid(booking) ? 'unconfirmed' : 'exists',
       () => 'unconfirmed',
     ),
   // The booking can't be paid in another way, so cancel it to release its time.
   cancelUnpaid: ({ bookingId }) => cancelUnpaidBooking(bookingId, 'Payment failure').then(() => true),
   refund: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
-  completeUnpaid: (thing, method, show) =>
-    void show(() => showPartnerResult({ end: 'unpaid' }, { thing, method })),
+  completeUnpaid: (order, method, show) =>
+    void show(() => showPartnerResult({ end: 'unpaid' }, { order, method })),
   resultScreens: ['PackageBookingConfirmation'],
   showResult: showPartnerResult,
   showAlert: ({ name, bookingId }, end) => showPaymentAlert(name || bookingId, end),

@@ -10,11 +10,11 @@ export const openPartnerConfirmation = (params: PartnerConfirmationParams) =>
 
 export const showPartnerResult = (
   result: PaymentResult<PartnerPackageOrder>,
-  { thing, method }: { thing: PartnerPackageOrder; method: string },
+  { order, method }: { order: PartnerPackageOrder; method: string },
 ) =>
   openPartnerConfirmation({
-    bookingId: thing.bookingId,
-    profileId: thing.about?.patient_id,
+    bookingId: order.bookingId,
+    profileId: order.about?.patient_id,
     end: result.end,
     newCard: result.end === 'paid' && canSaveCard(result.answer, method) ? result.answer : undefined,
   });

@@ -2,8 +2,8 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import type { PartnerCheckoutParams } from '../../params';
 
 /** Sends guests to the sign-in before they book, and stores their choices for afterwards. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';

@@ -3,8 +3,8 @@ import type { analyticsPartnerBooked } from '@/base/analytics/events/partnerPack
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAppointments } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 

@@ -65,7 +65,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
     if (!paymentOptions.options.length) paymentOptions.refetch();
     if (!option) return problems.showMissingChoice('way to pay');
-    const prepared = await preparation.mutate().catch(errorToast);
+    const prepared = await preparation.mutateAsync().catch(errorToast);
     if (!prepared) return;
     const { missingChoice, about, place } = prepared;
     if (missingChoice) return problems.showMissingChoice(missingChoice);
@@ -101,7 +101,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     fullPrice,
     amountDue,
     canBook: !submission.isPending,
-    book: () => void submission.mutate(),
+    book: () => void submission.mutateAsync(),
     isWorking: preparation.isPending || isWorking,
   };
 }

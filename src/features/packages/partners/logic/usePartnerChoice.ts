@@ -9,8 +9,8 @@ import { showAddressDetails, fullAddress } from '@/features/places/shared/addres
 import { isInMarket } from '@/features/places/shared/isInMarket';
 import { toRequestCoordinates } from '@/features/places/shared/latLong';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import type { MissingChoice } from '../../logic/useCheckoutProblems';
@@ -75,7 +75,7 @@ export function usePartnerChoice(
     facilitiesQuery: {
       isKnown,
       error: isKnown ? undefined : query.error,
-      isLoading: query.isLoading,
+      isFetching: query.isFetching,
       refetch: query.refetch,
     },
     refetch() {

@@ -16,22 +16,22 @@ interface PurchaseCallbacks {
 
 /** Makes one booking at the partner and pays it at most once. `unpaidBooking` is an existing one to continue with. */
 export function usePartnerPayment(unpaidBooking?: PartnerPackageOrder) {
-  const purchase = usePurchase(partnerPackageAdapter, { initialThing: unpaidBooking });
+  const purchase = usePurchase(partnerPackageAdapter, { initialOrder: unpaidBooking });
   const problems = useCheckoutProblems();
 
   /** Makes room for a different order: checks the previous booking, and may cancel it. */
   const cancellation = useMutation(async (request: PartnerRequest) => {
-    const previousBooking = purchase.getOrderedThing();
+    const previousBooking = purchase.getPlacedOrder();
     if (!previousBooking || (await purchase.isOrderedFor(request))) return;
     const isForOtherPatient =
       !!previousBooking.about && previousBooking.about.patient_id !== request.about.patient_id;
     // Don't touch a booking for another patient that existed before this screen opened. Replace a booking that was made
     // on this screen.
     if (isForOtherPatient && previousBooking.bookingId === unpaidBooking?.bookingId)
-      return purchase.setOrderedThing();
+      return purchase.setPlacedOrder();
     // A booking can't be cancelled if it is paid, or if a bank is checking its payment. Then only another patient gets
     // a new one.
-    if (!(await purchase.cancelOrder()) && isForOtherPatient) purchase.setOrderedThing();
+    if (!(await purchase.cancelOrder()) && isForOtherPatient) purchase.setPlacedOrder();
   });
 
   async function buy(
@@ -41,7 +41,7 @@ export function usePartnerPayment(unpaidBooking?: PartnerPackageOrder) {
   ) {
     reports.confirm();
     try {
-      await cancellation.mutate(request);
+      await cancellation.mutateAsync(request);
       const result = await purchase.buy({
         request: () => request,
         shownAmount: request.due,
@@ -51,15 +51,15 @@ export function usePartnerPayment(unpaidBooking?: PartnerPackageOrder) {
       if (!result) return;
       reports.end(result);
       problems.showResult(result, choice.method);
-      if (result.end === 'dearer') onOutdated();
+      if (result.end === 'priceChanged') onOutdated();
     } catch (error) {
       errorToast(error);
       // After a lost answer, the time may be taken by this very booking.
-      if (!purchase.getOrderedThing() && !isTransientError(error as ApiError)) onOutdated();
+      if (!purchase.getPlacedOrder() && !isTransientError(error as ApiError)) onOutdated();
     }
   }
   return {
-    currentBooking: purchase.orderedThing,
+    currentBooking: purchase.placedOrder,
     isWorking: cancellation.isPending || purchase.isWorking,
     problems,
     buy,

@@ -4,8 +4,8 @@ import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { getPaymentMethods } from '@/features/pharmacy/data/checkout';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { toPaymentMethod } from './paymentModes';
 
 type Card = SavedCardRecord & { cardId: string };
@@ -42,8 +42,8 @@ export function usePartnerPaymentOptions(userId: string, isAtClinic: boolean, in
     selected: cards.find(({ isSelected }) => isSelected),
     choose: setChangedCards,
     /** There is always an option to pay, so an empty list means that the request has failed. */
-    hasError: !options.length && (!!query.error || !query.isLoading),
-    isLoading: query.isLoading,
+    hasError: !options.length && (!!query.error || !query.isFetching),
+    isFetching: query.isFetching,
     refetch: query.refetch,
   };
 }

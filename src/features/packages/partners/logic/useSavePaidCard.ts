@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { saveNewCardV2 } from '@/features/payment/data/savedCards';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import type { PaymentOrderIds } from '../../params';
 
 /** Asks whether to save the card of a payment. Only the ids of the payment are known. */

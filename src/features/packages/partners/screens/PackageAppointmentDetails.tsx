@@ -26,7 +26,7 @@ import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/paymen
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
 import { isSettled } from '../../logic/packageState';
@@ -104,14 +104,14 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
               <ThemedSubmitButton
                 title={t('BookingConfirmation.payNowBtn')}
                 disabled={checkoutOpening.isPending}
-                onPress={() => void checkoutOpening.mutate(booking)}
+                onPress={() => void checkoutOpening.mutateAsync(booking)}
               />
             )}
             <ThemedSubmitButton
               type={isCancelled ? undefined : 'secondary_L'}
               title={t(isCancelled ? 'PartnerPackage.again' : 'MyPackage.cancel')}
               // Until the patient is known, the package would be booked for the account holder.
-              disabled={cancellation.isPending || (isCancelled && bookingPatient.isLoading)}
+              disabled={cancellation.isPending || (isCancelled && bookingPatient.isFetching)}
               onPress={isCancelled ? bookAgain : cancellation.openSheet}
             />
           </>
@@ -124,7 +124,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             <PendingPaymentNote paymentStatus={state} />
             {isCancelled && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isCancelled && <RefundInfo {...refundProps} />}
-            {state === 'owed' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
+            {state === 'refundDue' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
             <PartnerBookingCard booking={details} state={state} bookingPatient={bookingPatient} />
             {policy && (
               <Press onPress={policy.open} pressedOpacity={0.6} style={styles.link}>

@@ -12,7 +12,7 @@ import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { useRefund } from '@/features/payment/shared/useRefund';
 import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ConfirmationFrame } from '../../components/ConfirmationFrame';
 import type { PartnerConfirmationParams } from '../../params';
 import { PartnerBookingCard } from '../components/PartnerBookingCard';
@@ -42,12 +42,12 @@ function Confirmation({ params }: { params: PartnerConfirmationParams }) {
   const booking = query.data;
   const result = usePaymentResult(partnerPackageAdapter, bookingId, params.end, query.refetch);
   // After a result that arrives later, the booking is loaded again, and reported as it is then.
-  const isBought = !query.isLoading && (result === 'paid' || result === 'unpaid');
+  const isBought = !query.isFetching && (result === 'paid' || result === 'unpaid');
   useBookingReport(isBought ? booking : undefined, analyticsPartnerBooked, params);
   const saveCardOffer = useSaveCardOffer(params.newCard);
   const paidCard = useSavePaidCard(params.savedCardResponse);
   const refund = useRefund(partnerPackageAdapter, bookingId, () =>
-    openPartnerConfirmation({ ...params, end: 'returned' }),
+    openPartnerConfirmation({ ...params, end: 'refunded' }),
   );
   const state = usePartnerState(bookingId, booking, result);
   const bookingPatient = useBookingPatient(booking, profileId);
@@ -59,7 +59,7 @@ function Confirmation({ params }: { params: PartnerConfirmationParams }) {
       state={state}
       message={getPartnerStatusMessage(state, booking, result)}
       refund={refund}
-      onPay={booking && isPayable(state) ? () => void checkoutOpening.mutate(booking) : undefined}
+      onPay={booking && isPayable(state) ? () => void checkoutOpening.mutateAsync(booking) : undefined}
       isPayDisabled={checkoutOpening.isPending}
       onOpenPackage={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId, profileId })}
     >

@@ -2,7 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
 import { recordedEvents } from '@/platform/analytics/createAnalyticsService';

@@ -39,7 +39,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
         paymentOptions.hasError ? (
           <SectionError
             message={t('PackageCheckout.waysUnread')}
-            isLoading={paymentOptions.isLoading}
+            isLoading={paymentOptions.isFetching}
             onRetry={paymentOptions.refetch}
           />
         ) : (

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 
 /**
  * Creates the record with which the form for a new member begins: with the account holder's home address, nationality,

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { addFamilyMember, type HospitalProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { MemberEvents } from '../../logic/memberEvents';
 
 export interface LinkingOptions {
@@ -58,7 +58,7 @@ export function useLinking({ hospitalProfiles, canLinkSeveral, events, ...rest }
   const getVisibleError = (item: string) =>
     reported.includes(item) && missing.includes(item) ? getErrorText(item) : undefined;
 
-  const submission = useMutation(async (isFamily: boolean) => {
+  const submission = useMutation(async ({ isFamily }: { isFamily: boolean }) => {
     const id = accountHolderId(store.getState());
     const people = isFamily
       ? hospitalProfiles.filter(({ hisSystemId }) => selectedIds.includes(hisSystemId))
@@ -114,12 +114,12 @@ export function useLinking({ hospitalProfiles, canLinkSeveral, events, ...rest }
       for (const item of missing) events.incomplete(getErrorText(item));
       if (missing.length) return missing[0];
       rest.onBegin?.();
-      void submission.mutate(true);
+      void submission.mutateAsync({ isFamily: true });
       return undefined;
     },
     decline() {
       rest.onDecline?.();
-      void submission.mutate(false);
+      void submission.mutateAsync({ isFamily: false });
     },
   };
 }

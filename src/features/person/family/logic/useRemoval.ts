@@ -26,11 +26,11 @@ export function useRemoval(onRemoved?: () => unknown) {
   return {
     isOpen,
     question,
-    ask: (member: Patient) => void (removal.isPending || preparation.mutate(member)),
+    ask: (member: Patient) => void (removal.isPending || preparation.mutateAsync(member)),
     cancel: () => setIsOpen(false),
     confirm() {
       setIsOpen(false);
-      if (question?.member.id) void removal.mutate(question.member.id);
+      if (question?.member.id) void removal.mutateAsync(question.member.id);
     },
   };
 }

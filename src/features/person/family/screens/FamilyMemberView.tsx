@@ -50,7 +50,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
     fromZekoFlow: true,
     analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS },
   });
-  const add = () => void addMember.mutate();
+  const add = () => void addMember.mutateAsync();
 
   usePreloadedScreens(...(isGuest ? [] : preloadedScreens));
   useOnVisible(() => {

@@ -3,8 +3,8 @@ import { analyticsAddFamilyMemberInitiation } from '@/base/analytics/events/fami
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { memberEventsFrom } from '../../logic/memberEvents';
 import { LinkProfiles } from '../components/LinkProfiles';

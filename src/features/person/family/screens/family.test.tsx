@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { profileScreens } from '@/features/person/profile/routes';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';

@@ -28,7 +28,7 @@ export function DeleteAccount({ isDeleting, onDelete }: Props) {
     <>
       <Press
         disabled={isDeleting}
-        onPress={() => void preparation.mutate()}
+        onPress={() => void preparation.mutateAsync()}
         pressedOpacity={0.6}
         style={styles.button}
       >

@@ -5,9 +5,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { sendOtp } from '@/server/network/otp';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { emailOf } from '../logic/profileFields';
 import { FactLine } from './FactLine';
 
@@ -30,7 +30,7 @@ export function EmailLine({ patient }: { patient: Patient }) {
       {!isVerified && (
         <Press
           disabled={verification.isPending}
-          onPress={() => void verification.mutate()}
+          onPress={() => void verification.mutateAsync()}
           pressedOpacity={0.6}
           style={styles.button}
         >

@@ -19,7 +19,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
   const styles = Styles(useTokenizedTheme());
   const form = useIdentityConfirmation(patient, params);
   const { scroll, getFieldProps, scrollToField } = useScrollToField<RegistrationField>();
-  const submit = async () => scrollToField(await form.submit.mutate());
+  const submit = async () => scrollToField(await form.submit.mutateAsync());
   return (
     <>
       <FieldScroll

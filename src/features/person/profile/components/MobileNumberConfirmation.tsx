@@ -28,7 +28,7 @@ export function MobileNumberConfirmation({ title, showsWholeNumber = false, ...n
               ? {
                   title: t('Screen.retry'),
                   disabled: code.submission.isPending,
-                  onPress: () => void code.submission.mutate(),
+                  onPress: () => void code.submission.mutateAsync(),
                 }
               : undefined
           }

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { ImagePicker } from '@/components/picking/ImagePicker';

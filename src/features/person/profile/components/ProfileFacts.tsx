@@ -7,8 +7,8 @@ import { useText } from '@/base/texts/text';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
 import { SectionError } from '@/components/screen/SectionError';
 import { getNationalityList, nationalityItems } from '@/features/person/data/masterLists';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { isPastDay } from '../logic/documentForm';
 import { documentKinds, documentKindOf } from '../logic/documentKinds';
 import { getRecordedDocument } from '../logic/documentRecord';
@@ -52,7 +52,7 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
       {!!code && !nationalities.data && !!nationalities.error && (
         <SectionError
           message={t('ProfileDetails.nationalityUnread')}
-          isLoading={nationalities.isLoading}
+          isLoading={nationalities.isFetching}
           onRetry={nationalities.refetch}
         />
       )}

@@ -53,7 +53,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...re
   const { fields, lists, errors, document, locks, change } = profile;
 
   const { scroll, getFieldProps, scrollToField } = useScrollToField(rest.initialField);
-  const submit = async () => scrollToField(await profile.submit.mutate());
+  const submit = async () => scrollToField(await profile.submit.mutateAsync());
 
   const isFocused = useIsFocused();
   const [hasContactedSupport, setHasContactedSupport] = useState(false);

@@ -1,8 +1,8 @@
 import { focusedScreenKey } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { checkEmailExist } from '@/server/network/account';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 
 /** Checks an e-mail address. Returns the error to show, "" if there is none, or undefined if the check has failed. */
 export async function getEmailError(email: string): Promise<string | undefined> {

@@ -1,7 +1,7 @@
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
 import type { CompleteProfileParams } from '../params';

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getPatientProfile } from '@/features/person/data/profiles';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 /** Reads a patient's whole record, with the photos of the documents. */
 export async function readProfile(userId: string): Promise<Patient> {

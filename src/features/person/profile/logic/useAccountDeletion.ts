@@ -1,11 +1,11 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
+import { store } from '@/base/store/store';
 import { deleteAccount } from '@/server/network/account';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { callNotificationApi, postLogoutDataReset } from '@/server/session/logout';
 
 /** The server has ended the session with the account, so only the data on this phone is left to delete. */

@@ -2,9 +2,9 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { validatePatientAge } from '@/base/helpers/patientAge';
-import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { storeProfile, type OnProfileCompleted } from '@/features/person/data/profileList';
 import { showAlert } from '@/platform/alerts';
@@ -70,7 +70,7 @@ export function useHomecareProfile(
     ),
     refusals: handledRefusals.withoutSheets,
     codeStep: options,
-    readRecord: async () => (!record.isLoading && record.data) || readProfile(patient.id!),
+    readRecord: async () => (!record.isFetching && record.data) || readProfile(patient.id!),
     onSaved,
     onRefused: onClose,
   });

@@ -6,7 +6,7 @@ import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import { checkPatientInHis } from '@/features/person/data/profiles';
 import { randomUUID } from '@/platform/crypto';
 import type { ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   getDocumentErrors,
   emptyDocument,

@@ -6,21 +6,21 @@ import {
 } from '@/base/analytics/events/numberCode';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { sendOtp, verifyOtp } from '@/server/network/otp';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 
 export interface NumberToConfirm {
   patientId: string;
   phoneNumber: string;
   /** Whether each code is reported to analytics. */
-  isReported?: boolean;
+  tracksEvents?: boolean;
   /** Sends the request that needs the confirmed number. Returns false if the user has to try again. */
   submit: () => Promise<boolean>;
 }
 
 /** Confirms a mobile number by a code, and then calls `submit`. */
-export function useNumberConfirmation({ patientId, phoneNumber, isReported, submit }: NumberToConfirm) {
+export function useNumberConfirmation({ patientId, phoneNumber, tracksEvents, submit }: NumberToConfirm) {
   const [showErrorMessage, setShowErrorMessage] = useState(false);
   const [hasSubmitFailed, setHasSubmitFailed] = useState(false);
   const isVerified = useRef(false);
@@ -30,7 +30,7 @@ export function useNumberConfirmation({ patientId, phoneNumber, isReported, subm
 
   const requestSentOtp = () =>
     sendRequest(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
-      () => isReported && analyticsCodeSent(),
+      () => tracksEvents && analyticsCodeSent(),
       errorToast,
     );
   useEffect(() => void requestSentOtp(), []);
@@ -48,11 +48,11 @@ export function useNumberConfirmation({ patientId, phoneNumber, isReported, subm
       if (verified) {
         isVerified.current = true;
         setShowErrorMessage(false);
-        if (isReported) analyticsCodeAccepted();
-        await submission.mutate();
+        if (tracksEvents) analyticsCodeAccepted();
+        await submission.mutateAsync();
       } else if (enteredCode.current === text) {
         setShowErrorMessage(true);
-        if (isReported) analyticsCodeRejected();
+        if (tracksEvents) analyticsCodeRejected();
       }
     } catch (error) {
       errorToast(error);

@@ -5,8 +5,8 @@ import {
 } from '@/base/analytics/events/profile';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
-import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { store } from '@/base/store/store';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { CompleteProfileParams } from '../params';
 import { finishSavingProfile } from './finishSavingProfile';

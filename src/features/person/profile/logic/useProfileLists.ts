@@ -8,9 +8,9 @@ import {
   nationalityItems,
 } from '@/features/person/data/masterLists';
 import { getCountryFlagsData } from '@/server/network/account';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { Choice, Division, ProfileFields } from './profileFields';
 
 export interface Item {
@@ -93,4 +93,4 @@ export function useProfileLists(fields: ProfileFields) {
   };
 }
 
-export type List = Pick<ReturnType<typeof useQuery<unknown, Item[]>>, 'data' | 'isLoading' | 'refetch'>;
+export type ListQuery = Pick<ReturnType<typeof useQuery<unknown, Item[]>>, 'data' | 'isFetching' | 'refetch'>;

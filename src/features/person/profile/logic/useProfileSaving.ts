@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { assertSaved } from './codeStep';
 import { handleRefusal, handledRefusals, type Refusal } from './refusals';
 

@@ -9,8 +9,8 @@ import { editProfile } from '@/features/person/data/profiles';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import { keepAwake } from '@/platform/keepAwake';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { closeProfileForms } from '../../logic/closeProfileForms';
 import { MobileNumberConfirmation } from '../components/MobileNumberConfirmation';
 import { usePatientId, assertSaved } from '../logic/codeStep';
@@ -92,7 +92,7 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
       showsWholeNumber={params.isEdit}
       patientId={patientId}
       phoneNumber={params.mobileNumber}
-      isReported
+      tracksEvents
       submit={submit}
     />
   );

@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { backButton } from '@/platform/backButton';
 import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';

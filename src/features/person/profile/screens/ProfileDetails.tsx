@@ -82,7 +82,7 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
           {patient => (
             <>
               <ProfileOverview patient={patient} />
-              <DeleteAccount isDeleting={deletion.isPending} onDelete={() => void deletion.mutate()} />
+              <DeleteAccount isDeleting={deletion.isPending} onDelete={() => void deletion.mutateAsync()} />
             </>
           )}
         </QueryBody>

@@ -6,9 +6,9 @@ import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
 import { getNationalityBlobList, nationalityItems } from '@/features/person/data/masterLists';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { FloatingDropDown } from './FloatingDropDown';
 
 type NationalityItem = ReturnType<typeof nationalityItems>[number];
@@ -33,7 +33,7 @@ interface Props {
 /** The field for the nationality, which is chosen from a list. */
 export function NationalityField({ selected, error, onOpen, onChoose }: Props) {
   const t = useText();
-  const { data: items, isLoading, refetch } = useQuery('nationalities', callNationalityListApi);
+  const { data: items, isFetching, refetch } = useQuery('nationalities', callNationalityListApi);
   const [isOpen, setIsOpen] = useState(false);
   const item = items?.find(({ value }) => value === selected.value);
   return (
@@ -47,7 +47,7 @@ export function NationalityField({ selected, error, onOpen, onChoose }: Props) {
           onOpen();
           // If the list hasn't been read yet, it opens as soon as it arrives.
           setIsOpen(true);
-          if (!items && !isLoading) refetch();
+          if (!items && !isFetching) refetch();
         }}
       />
       <ItemSelectionBottomSheet

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { reSendPasswordLink } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { SignInStep } from '../logic/useSignInStep';
 import { JunkFolderNote } from './JunkFolderNote';
 import { ResendLink } from './ResendLink';

@@ -17,7 +17,7 @@ interface Props {
 /** A link that sends a message again. It is disabled until the waiting time is over. */
 export function ResendLink({ text, title, lockTime, resend }: Props) {
   const { seconds, restart } = useLockTime(lockTime);
-  const { mutate: onResend, isPending } = useMutation(async () => {
+  const { mutateAsync: onResend, isPending } = useMutation(async () => {
     try {
       restart(await resend());
     } catch (error) {

@@ -5,8 +5,8 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { isDropped } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
-import { isDropped } from '@/server/network/wrapper';
 
 interface Options {
   /** Sends the code. If it returns a text, the text is shown as an error. */
@@ -27,7 +27,7 @@ export function useCodeEntry({ check, report }: Options) {
     field.current?.focus();
   }
 
-  const { mutate, isPending } = useMutation(async (code: string) => {
+  const { mutateAsync, isPending } = useMutation(async (code: string) => {
     try {
       const errorText = await check(code);
       if (errorText) showError(errorText);
@@ -41,7 +41,7 @@ export function useCodeEntry({ check, report }: Options) {
   });
 
   function submitOTP(code = otpCode) {
-    if (code.length === CODE_LENGTH) void mutate(code);
+    if (code.length === CODE_LENGTH) void mutateAsync(code);
     else showError(t('LoginFlow.invalidOTP'));
   }
 

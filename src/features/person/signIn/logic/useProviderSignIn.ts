@@ -1,9 +1,9 @@
 import type { Colours } from '@/platform/signInPage/types';
 import { oauthCallback, type LoginProvider } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { getProviderCode } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
 import { useSignIn } from './useSignIn';
@@ -44,7 +44,7 @@ export function useProviderSignIn(step: SignInStep, options: Options = {}) {
     }
   }
 
-  const { mutate: signIn, isPending } = useMutation(async (provider: LoginProvider) => {
+  const { mutateAsync: signIn, isPending } = useMutation(async (provider: LoginProvider) => {
     const { providerName } = provider;
     const viaUaePass = options.uaePass && providerName === SOCIAL_PROVIDERS.UAE_PASS;
     try {

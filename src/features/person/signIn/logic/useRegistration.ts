@@ -5,7 +5,7 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { dateFormatUAE } from '@/base/helpers/dates';
 import { reuseUnchanged } from '@/base/helpers/json';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import {
   authUserRegister,
@@ -16,9 +16,9 @@ import {
 import { refusalCodes } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { genderOptions } from './genders';
 import { getProviderCode } from './providerCode';
 import {
@@ -173,7 +173,7 @@ export function useRegistration(step: SignInStep) {
     /** Whether the user would lose input by leaving. While a request is pending, the app may open the next page. */
     isUnfinished:
       reuseUnchanged(emptyForm, form) !== emptyForm && !register.isPending && !fillFromProvider.isPending,
-    onSocialIconPress: fillFromProvider.mutate,
+    onSocialIconPress: fillFromProvider.mutateAsync,
     change(changed: Partial<typeof form>, field: RegistrationField) {
       setForm(previous => ({ ...previous, ...changed }));
       setErrors(previous => ({ ...previous, [field]: '' }));
@@ -191,7 +191,7 @@ export function useRegistration(step: SignInStep) {
     onPressSubmit() {
       const firstInvalidField = validateUpToField('nationality', true);
       setHasInvalidFields(!!firstInvalidField);
-      if (!firstInvalidField) void register.mutate();
+      if (!firstInvalidField) void register.mutateAsync();
       return firstInvalidField;
     },
   };

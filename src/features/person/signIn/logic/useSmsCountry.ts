@@ -16,7 +16,7 @@ const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(pa
  */
 export function useSmsCountry() {
   const market = useSelector(currentMarket);
-  const { data: countries, isLoading, refetch } = useQuery({ isSmsEnabled: true }, readCountries);
+  const { data: countries, isFetching, refetch } = useQuery({ isSmsEnabled: true }, readCountries);
   const [selectedCountry, setCountry] = useState<CountryPickerEntry>();
 
   const marketCountry = defaultCountryCodes[market || supportedCountryCodes.AE];
@@ -29,6 +29,6 @@ export function useSmsCountry() {
     country: selectedCountry ?? defaultCountry ?? fallback,
     setCountry,
     /** Reads the list again after a failure. */
-    refetch: () => !isLoading && refetch(),
+    refetch: () => !isFetching && refetch(),
   };
 }

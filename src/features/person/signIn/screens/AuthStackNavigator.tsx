@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { backButton } from '@/platform/backButton';
 import { discardJourneys } from '@/server/session/parkedJourneys';
 import { screenViews, type LoginJourneyParams } from '../logic/loginJourney';

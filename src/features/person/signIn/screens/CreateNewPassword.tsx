@@ -8,9 +8,9 @@ import { resetToHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authSetEmailPassword } from '@/server/network/authService';
+import { sendRequest } from '@/server/network/sendRequest';
 import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { isLoginFirstScreen } from '@/server/session/loginRoute';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
@@ -34,7 +34,7 @@ export function CreateNewPassword() {
   const [isFocused, setIsFocused] = useState(false);
   const [error, setError] = useState('');
 
-  const { mutate: createEmailPasswordAPI, isPending } = useMutation(async () => {
+  const { mutateAsync: createEmailPasswordAPI, isPending } = useMutation(async () => {
     reportLoginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, {
       screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD,
     });

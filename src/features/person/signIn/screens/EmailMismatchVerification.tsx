@@ -8,8 +8,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authVerifyUserAttribute } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { BirthDateField } from '../components/BirthDateField';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
@@ -37,7 +37,7 @@ export function EmailMismatchVerification() {
     [],
   );
 
-  const { mutate: callVerifyUserAttribute, isPending } = useMutation(async (date: Date) => {
+  const { mutateAsync: callVerifyUserAttribute, isPending } = useMutation(async (date: Date) => {
     reportLoginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
     try {
       const { body } = await sendRequest(authVerifyUserAttribute, {

@@ -6,9 +6,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LiveText } from '@/components/visibility/LiveText';
 import { sendEmailOTP, type LoginProvider } from '@/server/network/authService';
+import { sendRequest } from '@/server/network/sendRequest';
 import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { OrSeparator } from '../components/OrSeparator';
@@ -48,7 +48,7 @@ export function LastSocialLogin() {
     void signIn(selectedProvider);
   }
 
-  const { mutate: onLoginWithEmail, isPending } = useMutation(async () => {
+  const { mutateAsync: onLoginWithEmail, isPending } = useMutation(async () => {
     setError('');
     reportLoginEvent(GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL_EVT, {
       screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,

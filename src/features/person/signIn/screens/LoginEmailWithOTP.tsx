@@ -4,7 +4,7 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { useText } from '@/base/texts/text';
 import { reSendEmailOTP, verifyEmailOTP } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { CodeField } from '../components/CodeField';
 import { JunkFolderNote } from '../components/JunkFolderNote';
 import { LinkLine } from '../components/LinkLine';

@@ -6,9 +6,9 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
@@ -47,11 +47,11 @@ export function LoginEmailWithPassword() {
 
   function onContinue() {
     Keyboard.dismiss();
-    if (password) void verify.mutate();
+    if (password) void verify.mutateAsync();
     else showError(t('LoginFlow.plsEnterPassword'), ERROR_TYPE.VALIDATION);
   }
 
-  const { mutate: forgotPasswordAPI, isPending: isSending } = useMutation(async () => {
+  const { mutateAsync: forgotPasswordAPI, isPending: isSending } = useMutation(async () => {
     reportLoginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
     try {
       const { body } = await sendRequest(authForgotEmailPassword, { params: session });

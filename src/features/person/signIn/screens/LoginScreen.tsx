@@ -15,9 +15,9 @@ import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { Graphic } from '@/components/images/Graphic';
 import { authSendOtp } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { authErrorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { isLoginFirstScreen } from '@/server/session/loginRoute';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
@@ -61,7 +61,7 @@ export function LoginScreen() {
   const reportError = (text: string, err_type: string) =>
     report(GA_KEYCLOAK_LOGIN.MOBILE_ERROR, { error: text, err_type });
 
-  const { mutate: sendOTPCall, isPending } = useMutation(async () => {
+  const { mutateAsync: sendOTPCall, isPending } = useMutation(async () => {
     report(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_ADD);
     try {
       const { body } = await sendRequest(authSendOtp, { params: { mobileNumber, countryCode } });

@@ -13,8 +13,8 @@ import { LoopingView } from '@/platform/movement';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { verifyEmailWithLink } from '@/server/network/authService';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { LoginButton } from '../components/LoginButton';
 
 interface Result {
@@ -68,11 +68,11 @@ const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opa
 export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'VerifyEmailViaDeeplink'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { data: result, isLoading } = useQuery(params?.code ?? '', verify);
+  const { data: result, isFetching } = useQuery(params?.code ?? '', verify);
 
   return (
     <Screen header={<WithIconsContainer handleNavigation={goBack} />} style={styles.screen}>
-      {isLoading ? (
+      {isFetching ? (
         <LoadingPlaceholder />
       ) : (
         <View style={styles.content}>

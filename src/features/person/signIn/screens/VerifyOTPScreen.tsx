@@ -9,7 +9,7 @@ import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/server/network/authService';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { LOGIN_FOR } from '../../shared/loginFor';
 import { CodeField } from '../components/CodeField';
 import { LinkLine } from '../components/LinkLine';

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/store';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { signInPage } from '@/platform/signInPage';
 import { DeepLink } from '@/server/links/deepLink';

@@ -1,5 +1,5 @@
 import { getHealthRecord } from '@/server/network/featureCommands';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import type { PharmacyProduct } from '../../data/types';
 import type { SkinSummary } from '../logic/summary';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { analyticsReviveAddToCart } from '@/base/analytics/events/skinAdvisor';
 import { goBackOrHome } from '@/base/navigation/home';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { postSkinAISummary } from '@/server/network/featureCommands';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
-import { sendRequest } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { createAdvisorHandler } from './advisorMessages';
 import { navigateToCheckout } from './navigateToCheckout';

@@ -76,7 +76,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
           handleNavigation={goBackOrHome}
           rightIcon={CommonImages.ICON_SHARE}
           rightIconLabel={t('Header.share')}
-          onPressRightIcon={() => void share.mutate()}
+          onPressRightIcon={() => void share.mutateAsync()}
         />
       }
       style={styles.page}

@@ -56,7 +56,7 @@ export function FooterButton({
       {!!userId && hasAddress && !!error && (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={delivery.isLoading}
+          isLoading={delivery.isFetching}
           onRetry={delivery.refetch}
         />
       )}

@@ -1,6 +1,6 @@
 import { configValue, getConfigValueByLang } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 

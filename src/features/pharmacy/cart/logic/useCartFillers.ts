@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useZone } from '@/features/places/shared/useZone';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { cartInfoSelector } from '../../data/localCart';
 import { getCartFillers } from '../../data/otherCartRequests';
 import { cartFillersSelector } from '../../data/selectors';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { createQueue } from '@/base/helpers/queue';
-import { store } from '@/base/store/handle';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import type { PickedFile } from '@/components/picking/files';
 import { sendOneByOne } from '@/features/documents/shared/sendOneByOne';
 import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { randomUUID } from '@/platform/crypto';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { forgetPrescription, attachPrescription, lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, type PageSkus } from '../../data/localCart';
 import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';

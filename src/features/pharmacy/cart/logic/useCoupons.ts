@@ -12,6 +12,7 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
 import type { ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   isSilentError,
   errorMessageToast,
@@ -21,7 +22,6 @@ import {
 } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { runInCartQueue } from '../../data/cartQueue';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
@@ -101,7 +101,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     ? [t('Coupons.lost', { code: lostCode }), findCoupon(lostCode)?.errorMessage].filter(Boolean).join(' ')
     : '';
   // The list of coupons contains the reason. It is read again after each change of the cart.
-  const canExplainLoss = !!lostCode && !query.isLoading;
+  const canExplainLoss = !!lostCode && !query.isFetching;
   useEffect(() => {
     if (canExplainLoss && isFocused() && isFirstLossNotice()) deferredToast(lossMessage);
   }, [canExplainLoss]);
@@ -179,7 +179,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     /** The page for reports. */
     page: analyticsPage,
     lists,
-    isLoading: query.isLoading && !query.data,
+    isLoading: query.isFetching && !query.data,
     findCoupon,
     promotions: couponData?.promoBanners ?? [],
     applied: view.coupon,
@@ -189,8 +189,8 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     isPending: apply.isPending || remove.isPending,
     /** The code that is being applied. */
     applyingCode: apply.isPending ? triedCode : '',
-    apply: apply.mutate,
-    remove: () => void remove.mutate(),
+    apply: apply.mutateAsync,
+    remove: () => void remove.mutateAsync(),
   };
 }
 export type Coupons = ReturnType<typeof useCoupons>;

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { useWhileFocused } from '@/base/navigation/useWhileFocused';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { lastKnownCart } from '../../data/cart';
 import { endedVisit, isProductOfVisit } from '../../data/endedVisit';
@@ -138,28 +138,28 @@ export function useOpenCheckout({ delivery, page, hasOffer }: OpenCheckoutParams
     close: () => setObstacle(undefined),
     isPending: mutation.isPending,
     openCheckout: () =>
-      void mutation.mutate(async () => {
+      void mutation.mutateAsync(async () => {
         // Waits for changes of the cart that are still running.
         await waitForCartChanges();
         await continueToCheckout();
       }),
     /** Continues without offering more products. */
-    skipOffer: () => void mutation.mutate(() => continueToCheckout(undefined, true)),
+    skipOffer: () => void mutation.mutateAsync(() => continueToCheckout(undefined, true)),
     removeAndContinue: (items: readonly CartItem[]) =>
-      void mutation.mutate(async () => continueToCheckout(await removeCartRows(items))),
+      void mutation.mutateAsync(async () => continueToCheckout(await removeCartRows(items))),
     /** Call this if the attached prescription names these products too. */
     reusePrescription: (items: readonly CartItem[]) =>
-      void mutation.mutate(async () => {
+      void mutation.mutateAsync(async () => {
         addToPrescriptionPages(skusOf(items));
         await continueToCheckout();
       }),
     reduceAndContinue: (items: readonly CartItem[]) =>
-      void mutation.mutate(async () => {
+      void mutation.mutateAsync(async () => {
         await setCartQuantities(items);
         await continueToCheckout();
       }),
     saveForLaterAndContinue: (items: readonly CartItem[]) =>
-      void mutation.mutate(async () => {
+      void mutation.mutateAsync(async () => {
         successToast(await saveForLater(items));
         await continueToCheckout();
       }),

@@ -21,5 +21,5 @@ export function useSaveForLater(line: CartItem & ReportedProduct) {
       errorToast(error);
     }
   });
-  return { isSaving: saving.isPending, saveForLater: (): void => void saving.mutate() };
+  return { isSaving: saving.isPending, saveForLater: (): void => void saving.mutateAsync() };
 }

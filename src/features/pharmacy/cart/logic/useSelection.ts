@@ -46,7 +46,7 @@ export function useSelection(lines: readonly CartItem[], page: AnalyticsContext[
       ),
     toggleAll: () => setKeys(hasAll ? [] : selectable.map(keyOf)),
     isRemoving: remove.isPending,
-    remove: () => void remove.mutate(),
+    remove: () => void remove.mutateAsync(),
   };
 }
 export type Selection = ReturnType<typeof useSelection>;

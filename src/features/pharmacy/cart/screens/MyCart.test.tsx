@@ -3,9 +3,9 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { homeScreens } from '@/features/home/routes';
 import { savePayment } from '@/features/payment/data/openPayments';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
@@ -695,9 +695,9 @@ test('a medicine needs no other prescription while a bank checks the payment for
   await advanceClock(1000);
   says('Upload prescription');
   const taken = { lines: [{ sku: amlodipine, quantity: 1 }] };
-  const thing = { orderId: '1', cartId: cart.cart_id, due: 0, taken };
+  const order = { orderId: '1', cartId: cart.cart_id, due: 0, taken };
   const times = { since: Date.now(), begunAt: Date.now() };
-  const payment = { kind: ORDER_KIND, thing, order: { reference: 'p1' }, method: 'CARD', ...times };
+  const payment = { kind: ORDER_KIND, order, paymentOrder: { reference: 'p1' }, method: 'CARD', ...times };
   await act(() => savePayment('1', { ...payment, state: 'atBank' }));
   expect(screen.queryByText('Upload prescription')).toBeNull();
   // The order contains one pack.

@@ -60,7 +60,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
     readCartWithZone(() => readPricedCart(getCartInfoAPI)),
   );
   useOnReturn(query.refetch);
-  const onRetry = query.isLoading ? undefined : query.refetch;
+  const onRetry = query.isFetching ? undefined : query.refetch;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress({ service: 'pharmacy' });
@@ -96,7 +96,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
         <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
       )}
       <QueryBody
-        query={isMoving ? { ...query, data: undefined, isLoading: true } : { ...query, data: cart }}
+        query={isMoving ? { ...query, data: undefined, isFetching: true } : { ...query, data: cart }}
         loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={

@@ -66,7 +66,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     <FilterSheet
       visible={visible}
       onClose={onClose}
-      isLoading={pages.isLoading}
+      isLoading={pages.isFetching}
       sections={facets
         .filter(({ key, name }) => name && (key !== STR_CATEGORY_PATH || categories.length))
         .map(facet => ({ key: facet.key, title: getTitle(facet), content: renderFacet(facet) }))}

@@ -1,7 +1,7 @@
-import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { firstPicture } from '../../data/assets';
 import { categories, getVendureCategoryTree } from '../../data/categories';
 import type { CategoryNode } from '../../data/types';

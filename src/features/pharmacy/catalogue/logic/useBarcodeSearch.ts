@@ -9,8 +9,8 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getProductsBySearch } from '../../data/products';
 import { hasValidLength, toSearchedCode } from './barcodes';
 
@@ -83,7 +83,7 @@ export function useBarcodeSearch(category?: string) {
     onScan(code: string) {
       const { code: previousCode, at, isFound } = lastScan.current;
       const now = Date.now();
-      if (code !== previousCode || now - at > SAME_CODE_MS) void search.mutate(code, false);
+      if (code !== previousCode || now - at > SAME_CODE_MS) void search.mutateAsync(code, false);
       else if (isFound) lastScan.current.at = Math.max(at, now);
     },
     form: {
@@ -100,7 +100,7 @@ export function useBarcodeSearch(category?: string) {
         setTypedCode(text);
       },
       submit() {
-        if (hasValidLength(typedCode ?? '')) void search.mutate(typedCode!, true);
+        if (hasValidLength(typedCode ?? '')) void search.mutateAsync(typedCode!, true);
         else
           setFormError(report(getLocalizedText('searchBarcode.invalidCheck'), ERROR_TYPE.VALIDATION_ERROR));
       },

@@ -1,6 +1,6 @@
 import { useZone } from '@/features/places/shared/useZone';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getBrandsPromotions, getCategoryPromotions } from '../../data/categories';
 import type { ProductListParams } from '../../logic/productSource';
 import { toSectionItem } from '../../logic/toSectionItem';
@@ -16,5 +16,5 @@ export function useListOffers({ item, brandId }: ProductListParams) {
     categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
   const offers = (query.data?.data ?? []).map(toSectionItem);
-  return { offers, isLoading: query.isLoading && !query.data };
+  return { offers, isLoading: query.isFetching && !query.data };
 }

@@ -4,9 +4,9 @@ import { useSelector } from 'react-redux';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { signedInAccount } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
 import type { ReviewedProduct } from '../../logic/reviewedProduct';
 
@@ -68,7 +68,7 @@ export function useReviewForm(
       setIsSubmitted(true);
       if (errors.stars) return 'stars';
       if (errors.title) return 'title';
-      void submission.mutate();
+      void submission.mutateAsync();
     },
   };
 }

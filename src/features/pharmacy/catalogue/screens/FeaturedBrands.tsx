@@ -4,9 +4,9 @@ import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacy
 import { useText } from '@/base/texts/text';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { TileGrid } from '../../components/TileGrid';
 import { getAllBrands } from '../../data/categories';
 import { BrandItem } from '../../shared/BrandItem';

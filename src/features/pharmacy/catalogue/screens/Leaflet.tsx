@@ -41,7 +41,7 @@ export function Leaflet() {
   }: Settings = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET) ?? {};
   const hasFile = link.startsWith('https://') || isOwnSite(link);
 
-  const exporting = useMutation(async (isShared: boolean) => {
+  const exporting = useMutation(async ({ isShared }: { isShared: boolean }) => {
     const file = { name: 'file.pdf', type: 'application/pdf', from: { address: link } };
     try {
       if (isShared) return void (await outgoingFiles.offer(file));
@@ -68,10 +68,10 @@ export function Leaflet() {
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={hasFile && ShopImages.IC_DOWNLOAD}
-          rightImage1OnClick={() => void exporting.mutate(false)}
+          rightImage1OnClick={() => void exporting.mutateAsync({ isShared: false })}
           rightImage1Label={t('Leaflet.download')}
           rightImage2={hasFile && CommonImages.ICON_SHARE}
-          rightImage2OnClick={() => void exporting.mutate(true)}
+          rightImage2OnClick={() => void exporting.mutateAsync({ isShared: true })}
           rightImage2Label={t('Leaflet.share')}
         />
       }

@@ -4,9 +4,9 @@ import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsA
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';

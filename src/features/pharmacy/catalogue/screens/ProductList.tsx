@@ -95,7 +95,7 @@ function Products({ params }: { params: ProductListParams }) {
     );
 
   // The user can change the filters while the list is loading.
-  const isReloading = pages.isLoading && list.facets.length > 0;
+  const isReloading = pages.isFetching && list.facets.length > 0;
   const hasFilters = total > 0 || list.selectedCount > 0 || list.isFlash || isReloading;
 
   const header = (

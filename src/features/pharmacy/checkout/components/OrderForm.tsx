@@ -51,7 +51,7 @@ export function OrderForm({ cart, checkout, paymentSectionProps, onChangeAddress
       ) : delivery.error ? (
         <SectionError
           message={t('EpharmacyAddress.unread')}
-          isLoading={delivery.isLoading}
+          isLoading={delivery.isFetching}
           onRetry={delivery.refetch}
         />
       ) : (

@@ -49,7 +49,7 @@ export function ShortageSheet({ cart, closedShortage, onCloseShortage, isEveryda
       isBusy={adjustCart.isPending}
       actions={[
         isEverydayCart
-          ? { title: t(buttonText), onPress: () => void adjustCart.mutate() }
+          ? { title: t(buttonText), onPress: () => void adjustCart.mutateAsync() }
           : { title: t('OrderPlaced.toCart'), onPress: goBackOrHome },
       ]}
       onClose={() => onCloseShortage(shortage)}

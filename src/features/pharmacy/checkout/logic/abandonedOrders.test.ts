@@ -4,18 +4,18 @@ import { openSession, startApplication } from '../../../../../testing/applicatio
 import { forgetPayments } from '../../../../../testing/paymentPage';
 import { cancelAbandonedOrders } from './abandonedOrders';
 
-const thing = { orderId: '710001', cartId: 'former', due: 15_000 };
+const order = { orderId: '710001', cartId: 'former', due: 15_000 };
 const payment: Payment = {
   kind: 'order',
-  id: thing.orderId,
-  thing,
-  order: { reference: 'its payment' },
+  id: order.orderId,
+  order,
+  paymentOrder: { reference: 'its payment' },
   method: 'payviannewcards',
   state: 'left',
   since: Date.now(),
   begunAt: Date.now(),
 };
-const reopenPayment = () => savePayment(thing.orderId, { ...payment, state: 'opened' });
+const reopenPayment = () => savePayment(order.orderId, { ...payment, state: 'opened' });
 
 let cancelledIds: string[];
 let answer: () => Response;
@@ -28,7 +28,7 @@ beforeEach(async () => {
   globalThis.fetch = async (address, init) => {
     if (String(address).includes('confirmation')) return answer();
     if (!String(address).includes('cancellations')) return realFetch(address, init);
-    cancelledIds.push(thing.orderId);
+    cancelledIds.push(order.orderId);
     return Response.json({ statusCode: '200', body: {} });
   };
 });
@@ -73,8 +73,8 @@ test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>(
   ],
 ])('before the next order, an order %s cancelled', async (_, expectedState, changes, getAnswer) => {
   answer = getAnswer;
-  savePayment(thing.orderId, { ...payment, ...changes });
+  savePayment(order.orderId, { ...payment, ...changes });
   await cancelAbandonedOrders('next');
-  expect(cancelledIds).toEqual(expectedState === 'dropped' || !expectedState ? [thing.orderId] : []);
-  expect(mainPaymentFor('order', thing.orderId)?.state).toBe(expectedState);
+  expect(cancelledIds).toEqual(expectedState === 'dropped' || !expectedState ? [order.orderId] : []);
+  expect(mainPaymentFor('order', order.orderId)?.state).toBe(expectedState);
 });

@@ -1,9 +1,9 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { markPaymentDropped, mainPaymentFor, allOpenPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getCustomerParams } from '../../data/customer';
 import { ORDER_KIND } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
@@ -19,9 +19,9 @@ export const cancelShopOrder = ({ orderId }: ShopOrder, reason: string) =>
  * order may have been paid on another phone, or changed to cash.
  */
 async function isAbandoned(payment: Payment<ShopOrder>) {
-  const { thing, order, state } = payment;
+  const { order, paymentOrder, state } = payment;
   if (state !== 'new' && state !== 'left') return false;
-  const confirmation = await fetchConfirmation(thing, order.reference).catch((error: ApiError) => {
+  const confirmation = await fetchConfirmation(order, paymentOrder.reference).catch((error: ApiError) => {
     // The shop may not know a payment whose page was never opened.
     if (state === 'left' || isTransientError(error)) throw error;
   });
@@ -29,7 +29,7 @@ async function isAbandoned(payment: Payment<ShopOrder>) {
     !confirmation ||
     (paymentStateOf(confirmation) === PAYMENT_STATUS.STARTED && confirmation.order_status !== 'SUCCESS');
   // The buyer may have returned to the payment page meanwhile.
-  return isUnpaid && mainPaymentFor(ORDER_KIND, thing.orderId) === payment;
+  return isUnpaid && mainPaymentFor(ORDER_KIND, order.orderId) === payment;
 }
 
 const everydayCartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
@@ -40,10 +40,10 @@ const everydayCartId = () => store.getState().epharmacyReducer.cartReducer.cartI
  */
 export async function cancelAbandonedOrders(cartId = everydayCartId()) {
   const payments = allOpenPayments().filter(({ kind }) => kind === ORDER_KIND) as Payment<ShopOrder>[];
-  for (const payment of payments.filter(({ thing }) => thing.cartId !== cartId)) {
+  for (const payment of payments.filter(({ order }) => order.cartId !== cartId)) {
     try {
       if (!(await isAbandoned(payment))) continue;
-      await cancelShopOrder(payment.thing, 'Left unpaid');
+      await cancelShopOrder(payment.order, 'Left unpaid');
       markPaymentDropped(payment);
     } catch {
       // The shop cancels the order by itself after a while.

@@ -1,6 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { ShopOrder } from './order';
 

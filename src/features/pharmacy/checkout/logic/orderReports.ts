@@ -9,7 +9,7 @@ import {
 } from '@/base/analytics/events/pharmacyOrder';
 import { fbAnalyticsAddedPaymentSuccessPharmacy } from '@/base/analytics/socialEvents';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { serviceDataReducerSelector } from '@/server/network/commonService';

@@ -1,5 +1,5 @@
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { openPaymentsFor, savePayment } from '@/features/payment/data/openPayments';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { errorToast } from '@/server/network/toasts';
@@ -34,7 +34,7 @@ function removePrescription({ prescription }: OrderedCart) {
  */
 export function separateOrderFromCart(order: ShopOrder) {
   for (const payment of openPaymentsFor(ORDER_KIND, order.orderId))
-    savePayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
+    savePayment(payment.id, { ...payment, order: { ...payment.order, skus: [] } });
 }
 
 /**
@@ -55,6 +55,6 @@ async function putBack({ taken, skus }: ShopOrder) {
 export function updateCartAfterPayment(order: ShopOrder, end: PaymentResult['end']) {
   const { taken } = order;
   if (!taken || end === 'unknown') return;
-  if (isOrderPlaced(end) || end === 'open') removePrescription(taken);
+  if (isOrderPlaced(end) || end === 'atBank') removePrescription(taken);
   else void putBack(order).catch(errorToast);
 }

@@ -1,6 +1,6 @@
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { store } from '@/base/store/store';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/otherCartRequests';
 import { getCartInfoAPI } from '../../shared/cart';

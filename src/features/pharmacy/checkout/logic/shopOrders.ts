@@ -10,7 +10,7 @@ import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayme
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { getCustomerParams } from '../../data/customer';
@@ -137,8 +137,8 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   async placeOrder(request) {
     const { skus: _, cartType, taken: _taken, ...order } = request;
     const [main] = order.payment_options;
-    const thing = toOrder(request);
-    const { due } = thing;
+    const newOrder = toOrder(request);
+    const { due } = newOrder;
     await cancelAbandonedOrders(order.cartId);
     const orderParams = { ...(await withApplePayToken(order)), userId: order.user.user_id };
     const params = userZoneValueSendToAPIs(withCustomerAndZone(orderParams, true), true);
@@ -148,7 +148,7 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
       if (!placedOrder) throw NO_ANSWER_ERROR;
     } catch (error) {
       const lostOrder = isTransientError(error as ApiError)
-        ? await findLostOrder(thing, cartType).catch(() => undefined)
+        ? await findLostOrder(newOrder, cartType).catch(() => undefined)
         : undefined;
       if (lostOrder) return lostOrder;
       throw error;
@@ -173,27 +173,27 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
         },
       };
     const { order_id: orderId, transactionId } = placedOrder!;
-    return { ...thing, orderId, transactionId, due: payment?.amount?.value ?? due, payment };
+    return { ...newOrder, orderId, transactionId, due: payment?.amount?.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
   includedPayment: ({ payment }) => payment,
   async fetchStatus(order) {
     // An order without an online payment exists only once it is placed.
-    if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
+    if (!order.payment) return { order, isPaid: true, isCancelled: false };
     const { reference } = order.payment;
     // The service doesn't know the payment until its page was opened.
     const isNew = openPaymentsFor(KIND, order.orderId).some(
-      payment => payment.order.reference === reference && payment.state === 'new',
+      payment => payment.paymentOrder.reference === reference && payment.state === 'new',
     );
     const confirmation = isNew ? undefined : await fetchConfirmation(order, reference).catch(ifRefused);
     if (!confirmation) {
       // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
-      return { thing: order, isPaid: false, isCancelled: !!record && isOrderCancelled(record) };
+      return { order, isPaid: false, isCancelled: !!record && isOrderCancelled(record) };
     }
     return {
-      thing: order,
+      order,
       // The buyer may have paid in another way on another phone.
       isPaid:
         paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED || confirmation.order_status === 'SUCCESS',
@@ -218,16 +218,16 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
       if (confirmation.order_status === 'CANCELLED') return 'cancelled';
       return confirmation.order_status === 'FAILED' &&
         paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED
-        ? 'gone'
-        : 'stands';
+        ? 'paidOrderGone'
+        : 'exists';
     } catch {
       return 'unconfirmed';
     }
   },
   cancelUnpaid: () => Promise.resolve(true),
   refund: (order, reason = 'Paid, but not delivered') => cancelShopOrder(order, reason),
-  completeUnpaid: (thing, method, show) =>
-    void show(() => showOrderResult({ end: 'unpaid' }, { thing, method })),
+  completeUnpaid: (order, method, show) =>
+    void show(() => showOrderResult({ end: 'unpaid' }, { order, method })),
   // The products are still in the cart.
   abandonedText: 'OrderPlaced.notPaid',
   resultScreens: ['OrderPlaced'],

@@ -3,9 +3,9 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
+import { sendRequest } from '@/server/network/sendRequest';
 import { informationToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { runInCartQueue } from '../../data/cartQueue';
 import { wholeCartShimmer } from '../../data/localCart';
@@ -57,7 +57,7 @@ export function useOrderCart(
   const query = useQuery(request, readCart);
   return {
     // The address is being changed, so its deliveries aren't known yet.
-    ...(isMoving ? { ...query, data: undefined, isLoading: true } : query),
+    ...(isMoving ? { ...query, data: undefined, isFetching: true } : query),
     isStale: () => Date.now() - readAt.current > FRESH_MS,
     /** Reads the cart again and shows it. */
     async update() {

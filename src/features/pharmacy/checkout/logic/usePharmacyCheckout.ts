@@ -93,7 +93,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
   }
 
   /** Returns 'address' if the order has no delivery address yet. */
-  const placeOrder = useMutation(async (isInCash: boolean): Promise<'address' | void> => {
+  const placeOrder = useMutation(async ({ isInCash }: { isInCash: boolean }): Promise<'address' | void> => {
     const option = isInCash ? payment.cash : payment.option;
     const due = isInCash ? payment.dueInCash : payment.due;
     if (!cart.data || !view || !option || !due) return;
@@ -101,7 +101,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     notice.close();
     let address: SavedAddress | undefined;
     try {
-      address = await resolveAddress.mutate();
+      address = await resolveAddress.mutateAsync();
     } catch (error) {
       return errorToast(error);
     }
@@ -160,13 +160,13 @@ export function usePharmacyCheckout(params: CheckoutParams) {
       // If the user has left the screen meanwhile, the notice isn't shown.
       if (result && purchase.isScreenFocused()) notice.showResult(result, attempt);
     } catch (error) {
-      const { errorCode, thing } = error as ApiError & { thing?: ShopOrder };
+      const { errorCode, order } = error as ApiError & { order?: ShopOrder };
       if (errorCode === BEING_PAID) {
         // These quantities are in an earlier order. The price of the rest is shown before the buyer orders it.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
-        const orderedLines = thing!.taken?.lines;
-        await (orderedLines ? removeQuantities(orderedLines) : removeItemFromCartAPI(thing!.skus!)).then(
-          () => separateOrderFromCart(thing!),
+        const orderedLines = order!.taken?.lines;
+        await (orderedLines ? removeQuantities(orderedLines) : removeItemFromCartAPI(order!.skus!)).then(
+          () => separateOrderFromCart(order!),
           errorToast,
         );
         // The cart of a prescription can't be changed. The next one will be without these products.
@@ -178,12 +178,12 @@ export function usePharmacyCheckout(params: CheckoutParams) {
       if (isTransientError(error as ApiError)) {
         payment.choose(option);
         setIsRepeating(true);
-        return purchase.setOrderedThing();
+        return purchase.setPlacedOrder();
       }
       setIsOutdated(true);
     }
     // The next press places a new order from the latest cart.
-    purchase.setOrderedThing();
+    purchase.setPlacedOrder();
     setUsesLatest(true);
     refetch();
   });
@@ -230,10 +230,10 @@ export function usePharmacyCheckout(params: CheckoutParams) {
       (!!payment.option || payment.isSelectionMissing) &&
       !!payment.due &&
       !placeOrder.isPending &&
-      !(isOutdated && cart.isLoading),
+      !(isOutdated && cart.isFetching),
     isWorking: purchase.isWorking || isChecking || resolveAddress.isPending,
-    order: () => placeOrder.mutate(false),
-    payInCash: () => placeOrder.mutate(true),
+    order: () => placeOrder.mutateAsync({ isInCash: false }),
+    payInCash: () => placeOrder.mutateAsync({ isInCash: true }),
   };
 }
 export type PharmacyCheckout = ReturnType<typeof usePharmacyCheckout>;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { store } from '@/base/store/handle';
-import { sendRequest } from '@/server/network/wrapper';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { setPaymentMode } from '../../data/checkout';
 import { withCustomerAndZone } from '../../shared/cart';
 

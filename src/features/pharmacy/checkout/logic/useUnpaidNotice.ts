@@ -26,7 +26,7 @@ interface Attempt {
 
 /** What the checkout itself shows if nothing was paid. All other results open another screen. */
 export function useUnpaidNotice() {
-  const [kind, setKind] = useState<'payment failed' | 'page broken'>();
+  const [kind, setKind] = useState<'payment failed' | 'page failed'>();
 
   function showPaymentNotice(isBroken: boolean, { option, canPayInCash }: Attempt) {
     const isInAppleSheet = isApplePay(option);
@@ -35,7 +35,7 @@ export function useUnpaidNotice() {
     );
     reportUnpaid(reason);
     if (isInAppleSheet && canPayInCash) return setKind('payment failed');
-    if (isBroken && !isInAppleSheet) return setKind('page broken');
+    if (isBroken && !isInAppleSheet) return setKind('page failed');
     return isBroken ? errorMessageToast(reason) : informationToast(reason);
   }
 
@@ -55,14 +55,14 @@ export function useUnpaidNotice() {
     close: () => setKind(undefined),
     showResult(result: PaymentResult, attempt: Attempt) {
       switch (result.end) {
-        case 'dearer':
+        case 'priceChanged':
           return informationToast(getLocalizedText('Checkout.priceChanged'));
-        case 'lost':
+        case 'unpaidOrderGone':
           return informationToast(getLocalizedText('ShopCheckout.lost'));
         case 'left':
-        case 'broken':
-          return showPaymentNotice(result.end === 'broken', attempt);
-        case 'asking':
+        case 'pageFailed':
+          return showPaymentNotice(result.end === 'pageFailed', attempt);
+        case 'awaitingConsent':
           return reportUnpaid(getLocalizedText('MyCart.failedPayment'));
         case 'failed':
           return showRefusal(attempt, result.answer);

@@ -54,7 +54,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
+  if (notice.kind === 'page failed') return <PaymentNotice kind="page failed" onClose={notice.close} />;
 
   const placeOrder = async (order: typeof checkout.order) => {
     if ((await order()) === 'address') setIsChoosingAddress(true);
@@ -84,11 +84,11 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         style={styles.content}
         scrollViewRef={scroll}
         footer={
-          (shownCart ? !!checkout.view?.groups.length : cart.isLoading) && (
+          (shownCart ? !!checkout.view?.groups.length : cart.isFetching) && (
             <PayBar
               count={shownCart ? countPacks(shownCart) : 0}
               amount={payment.due?.due}
-              onRetry={cart.isLoading ? undefined : checkout.refetchPrice}
+              onRetry={cart.isFetching ? undefined : checkout.refetchPrice}
               currency={currency}
               summary={shownCart && <DueSummary cart={shownCart} payment={payment} />}
               {...(userId
@@ -100,7 +100,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
                 : {
                     title: t('MyCart.LoginOrRegister'),
                     isDisabled: signIn.isPending,
-                    onPress: () => void signIn.mutate(),
+                    onPress: () => void signIn.mutateAsync(),
                   })}
             />
           )

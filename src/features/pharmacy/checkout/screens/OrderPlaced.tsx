@@ -60,7 +60,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   useOnReturn(query.refetch);
   const end = usePaymentResult(shopOrders, orderId, initialEnd, query.refetch) ?? initialEnd;
   const refund = useRefund(shopOrders, orderId, () =>
-    showOrderResult({ end: 'returned' }, { thing: order, method }),
+    showOrderResult({ end: 'refunded' }, { order, method }),
   );
   const isPlaced = isOrderPlaced(end);
   useEffect(() => {
@@ -71,7 +71,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   useEffect(() => updateCartAfterPayment(order, end), [end]);
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
-  const showsOrder = isPlaced || end === 'open';
+  const showsOrder = isPlaced || end === 'atBank';
   const isCancelled = showsOrder && !!query.data && isOrderCancelled(query.data);
   const texts = isCancelled ? cancelledOrderTexts : (orderResultTexts[end] ?? orderResultTexts.unknown!);
   const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
@@ -96,7 +96,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
               onPress={openDetails}
             />
           )}
-          {end === 'gone' && !refund.hasFailed && (
+          {end === 'paidOrderGone' && !refund.hasFailed && (
             <ThemedSubmitButton
               title={t('OrderPlaced.refund')}
               disabled={refund.isPending}
@@ -125,7 +125,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
           .filter(Boolean)
           .join('\n')}
       />
-      {(end === 'owed' || refund.hasFailed) && <RefundRequest refund={refund} />}
+      {(end === 'refundDue' || refund.hasFailed) && <RefundRequest refund={refund} />}
       {!showsOrder && query.data && (
         <SensitiveView>
           <OrderedItems order={query.data} />

@@ -15,13 +15,13 @@ const downloadIcon = lineIcon(Download, { color: green._700 });
 export function Invoice({ orderId }: { orderId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { mutate, isPending } = useInvoice(orderId);
+  const { mutateAsync, isPending } = useInvoice(orderId);
   const [title, action] = [t('MyOrderDetails.Invoice'), t('MyOrderDetails.Download')];
   return (
     <Press
       accessibilityLabel={joinLabels(title, action)}
       disabled={isPending}
-      onPress={() => void mutate()}
+      onPress={() => void mutateAsync()}
       pressedOpacity={0.6}
       style={styles.row}
     >

@@ -2,8 +2,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
 import { SectionError } from '@/components/screen/SectionError';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import type { Order } from '../../data/order';
 import { getCancelledOrderDetails } from '../../data/tracking';
 import { ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
@@ -23,7 +23,7 @@ export function MissingProducts({ order }: { order: Order }) {
       !!query.error && (
         <SectionError
           message={t('MyOrderDetails.missingUnread')}
-          isLoading={query.isLoading}
+          isLoading={query.isFetching}
           onRetry={query.refetch}
         />
       )

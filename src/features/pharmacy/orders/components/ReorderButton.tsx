@@ -47,7 +47,7 @@ export function ReorderButton({ order, reorder, ...rest }: Props) {
         {...rest}
         title={t('MyOrders.reorder')}
         disabled={reorder.isPending || starting.isPending}
-        onPress={() => void starting.mutate()}
+        onPress={() => void starting.mutateAsync()}
       />
     );
   return (

@@ -1,6 +1,6 @@
 import { convertToShape } from '@/base/helpers/json';
 import { removeNulls } from '@/base/helpers/removeNulls';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import type { Order, OrderPackage } from '../../data/order';
 import type { OrderFlags } from '../params';

@@ -68,7 +68,7 @@ export function getRefund(order: Order, paymentStatus: PaymentStatus = 'cancelle
   const { given_back: refund } = order;
   const isRefundExpected = isOrderCancelled(order) && !order.payments.every(isCash);
   return {
-    paymentStatus: paymentStatus === 'mayGoBack' ? paymentStatus : ('cancelled' as const),
+    paymentStatus: paymentStatus === 'refundPossible' ? paymentStatus : ('cancelled' as const),
     amount: refund || isRefundExpected ? toMinorUnits(refund?.money) : 0,
     points: toMinorUnits(refund?.points),
   };

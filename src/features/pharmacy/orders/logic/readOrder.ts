@@ -1,4 +1,4 @@
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getCustomerParams } from '../../data/customer';
 import type { Order } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';

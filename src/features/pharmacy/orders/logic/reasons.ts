@@ -2,8 +2,8 @@ import { useSelector } from 'react-redux';
 import { getConfigValueByLang, returnCancelText } from '@/base/helpers/appConfig';
 import type { Reason } from '@/components/sheets/ReasonSheet';
 import { getAppConfig, returnOrderReason } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCancelReason } from '../../data/orders';
 
 export interface Reasons {

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Reason } from '@/components/sheets/ReasonSheet';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
@@ -84,7 +84,7 @@ export function useCancelOrder(order: Order) {
     submit(items?: Cancellation['items']): CancelField | undefined {
       setIsReasonMissing(!selectedReason);
       if (selectedReason && items?.length !== 0)
-        void cancellation.mutate({ reason: selectedReason.value, items });
+        void cancellation.mutateAsync({ reason: selectedReason.value, items });
       return items?.length === 0 ? 'items' : selectedReason ? undefined : 'reason';
     },
   };

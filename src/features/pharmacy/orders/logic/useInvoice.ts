@@ -1,8 +1,8 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { outgoingFiles } from '@/platform/outgoingFiles';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { downloadInvoice } from '../../data/orders';
 
 /** A file name that is valid on all devices. */

@@ -8,7 +8,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getConfigValueByLang, getPolicyUrl } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { cancelPolicy, getAppConfig, returnPolicy } from '@/server/configuration/appConfig';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 
 const policies = {
   cancel: {

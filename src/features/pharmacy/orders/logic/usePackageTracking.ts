@@ -4,9 +4,9 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import type { Order, OrderPackage } from '../../data/order';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../../data/tracking';
 import { hasRider, toTrackedPackage, getTrackingNumber, type TrackedPackage } from './packages';
@@ -53,7 +53,7 @@ export function usePackageTracking() {
   return {
     openTracking: (order: Order, orderPackage: OrderPackage) =>
       order.rxOrder && order.erx_id
-        ? void readPrescription.mutate(order, orderPackage)
+        ? void readPrescription.mutateAsync(order, orderPackage)
         : track(order, orderPackage),
     selectedPackage,
     prescription,

@@ -6,11 +6,11 @@ import {
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
 } from '@/base/analytics/names/pharmacyNames';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { store } from '@/base/store/store';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { runInCartQueue } from '../../data/cartQueue';
 import { cartQuantitySelector } from '../../data/localCart';
 import type { OrderSummary } from '../../data/order';
@@ -87,13 +87,13 @@ export function useReorderProcess() {
     isPending: reordering.isPending,
     handleReorder(order: ReorderRequest['order'], items?: readonly ReorderedItem[]) {
       const request = { order, items };
-      if (!quantity) return void reordering.mutate(request, true);
+      if (!quantity) return void reordering.mutateAsync(request, true);
       setUndecidedRequest(request);
       reportView('REORDER_POP_UP');
     },
     question: undecidedRequest && {
       quantity,
-      answer: (shouldMerge: boolean) => void reordering.mutate(undecidedRequest, shouldMerge),
+      answer: (shouldMerge: boolean) => void reordering.mutateAsync(undecidedRequest, shouldMerge),
       close: () => setUndecidedRequest(undefined),
     },
     missingProducts,

@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Reason } from '@/components/sheets/ReasonSheet';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
@@ -118,7 +118,7 @@ export function useReturnOrder(params: ReturnParams) {
         selection.isSelected(item, index) ? [{ item, reason: reasons[index] }] : [],
       );
       if (selectedItems.every((entry): entry is SelectedReturn => !!entry.reason))
-        void returning.mutate(selectedItems);
+        void returning.mutateAsync(selectedItems);
       const missingIndex = items.findIndex(
         (item, index) => selection.isSelected(item, index) && !reasons[index],
       );

@@ -108,7 +108,7 @@ function Content({ order, isInstore, refetch }: ContentProps) {
               <PendingPaymentNote paymentStatus={paymentStatus} />
               {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
-            {paymentStatus === 'owed' ? (
+            {paymentStatus === 'refundDue' ? (
               <OwedRefund kind={ORDER_KIND} id={order.order_id} />
             ) : (
               <RefundInfo {...getRefund(order, paymentStatus)} currency={currency} />

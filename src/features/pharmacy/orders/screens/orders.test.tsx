@@ -2,14 +2,14 @@ import { act, screen, within } from '@testing-library/react-native';
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { savePayment } from '@/features/payment/data/openPayments';
 import type { PaymentState } from '@/features/payment/shared/purchaseAdapter';
 import { outgoingFiles } from '@/platform/outgoingFiles';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { getTitle } from '../../../../../gateway/pharmacy/records';
 import { getProductBySku } from '../../../../../gateway/seed/pharmacy/catalogue';
@@ -491,9 +491,16 @@ test.each<[PaymentState, string]>([
     await open('MyOrders');
     const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
     const orderId = body!.order_id;
-    const order = { reference: 'p1' };
+    const paymentOrder = { reference: 'p1' };
     const times = { since: Date.now(), begunAt: Date.now() };
-    savePayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
+    savePayment(orderId, {
+      kind: ORDER_KIND,
+      order: { orderId },
+      paymentOrder,
+      method: 'CARD',
+      state,
+      ...times,
+    });
     navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
     await advanceClock(1000);
     await press(new RegExp(`^Order ${orderId}, ${stateText}`));

@@ -32,7 +32,7 @@ export function PayerPicker({ patient, payment, isMissing }: Props) {
   const { navigate } = useNavigation();
   const { payer, setPayer, card } = payment;
   const title = t('uploadRX.whoPays');
-  const isUnreadable = !payment.cardsQuery.data && !payment.cardsQuery.isLoading;
+  const isUnreadable = !payment.cardsQuery.data && !payment.cardsQuery.isFetching;
   const addInsurance = (resource: Patient) =>
     navigate('AddNewInsurance', { selectedProfile: { resource }, isFromUploadHomecare: true });
   return (

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { uploadDetailData, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/store';
 import { serverNow } from '@/server/network/clock';
 
 /** An uploaded page of a prescription, or an uploaded document that belongs to it. */

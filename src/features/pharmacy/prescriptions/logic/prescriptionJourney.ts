@@ -1,6 +1,6 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import type { Journey } from '@/server/session/journeys';
 
 const PAGE = 'PrescriptionErx';

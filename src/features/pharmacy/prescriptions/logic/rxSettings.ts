@@ -3,7 +3,7 @@ import { subModuleCodes, type SubModuleCode } from '@/base/constants/app';
 import type { TextKey } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { readPickedFile } from '@/features/documents/shared/uploadPayload';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import {
   uploadRXAeDeleteDocument,
   uploadRXDeleteDocument,

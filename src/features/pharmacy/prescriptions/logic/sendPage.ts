@@ -3,7 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { WORD_MIME_TYPES, type PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
 import { isTransientError } from '@/server/network/send';
-import { sendRequest } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/sendRequest';
 import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
 
 function getMimeType(file: PickedFile) {

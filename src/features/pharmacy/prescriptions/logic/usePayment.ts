@@ -3,8 +3,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { isUnusableCard } from '@/features/payment/shared/preferredCard';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 
 /**
  * The payer of a prescription order, and the insurance card. The cards are those of the patient. The default is the

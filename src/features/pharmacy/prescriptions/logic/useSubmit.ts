@@ -10,9 +10,9 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { sendRequest } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
 import {
   getUploadedRxDetails,
@@ -182,7 +182,7 @@ export function useSubmit(
     if (!payment.payer) return isAddressMissing ? 'address' : 'payer';
     let address: SavedAddress | undefined;
     try {
-      address = await resolvingAddress.mutate();
+      address = await resolvingAddress.mutateAsync();
     } catch (error) {
       return void errorToast(error);
     }
@@ -194,13 +194,13 @@ export function useSubmit(
     if (!patient) return;
     const isInsured = payment.payer === 'insurance';
     // Care at home needs the insurance card. The pharmacy only needs to know that there is an insurance.
-    if (isInsured && isFromUploadHomecare && !payment.cardsQuery.data && payment.cardsQuery.isLoading)
+    if (isInsured && isFromUploadHomecare && !payment.cardsQuery.data && payment.cardsQuery.isFetching)
       return void errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
     await submitOrder({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
   });
   return {
     /** Returns the first missing field, so that the page can scroll to it. */
-    submit: submitting.mutate,
+    submit: submitting.mutateAsync,
     isPending: submitting.isPending,
     /** The missing fields, which are marked after the user has tried to send the order. */
     missing: { address: isSubmitted && isAddressMissing, payer: isSubmitted && !payment.payer },

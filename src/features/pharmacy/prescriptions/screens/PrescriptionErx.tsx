@@ -114,7 +114,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         (delivery.error ? (
           <SectionError
             message={t('EpharmacyAddress.unread')}
-            isLoading={delivery.isLoading}
+            isLoading={delivery.isFetching}
             onRetry={delivery.refetch}
           />
         ) : !delivery.isLoaded ? (

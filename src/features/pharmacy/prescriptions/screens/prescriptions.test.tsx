@@ -4,15 +4,15 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { withExtension } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
-import { isWaiting } from '@/server/network/waits';
+import { isLoaderVisible } from '@/server/network/loader';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { setExtension } from '../../../../../gateway/patientRecord';
@@ -279,10 +279,10 @@ test("the patient can't be changed while the app checks the delivery address", a
   await openOrderPage();
   await press('Self-pay', 'radio');
   await press('Send');
-  expect(isWaiting()).toBe(true);
+  expect(isLoaderVisible()).toBe(true);
   await advanceClock(5000);
   expect(route()?.name).toBe('RxSuccessful');
-  expect(isWaiting()).toBe(false);
+  expect(isLoaderVisible()).toBe(false);
 });
 
 test('care at home receives the documents with a ticket', async () => {

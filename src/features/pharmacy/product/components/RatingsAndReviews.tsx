@@ -38,7 +38,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   if (!data && avgRating)
     return (
       <ProductPageSection title={t('Reviews.title')} onLayout={onLayout}>
-        {reviews.query.isLoading ? (
+        {reviews.query.isFetching ? (
           <Skeleton shapes={skeletonShapes} gap={16} />
         ) : (
           <SectionError message={t('ProductPage.reviewsUnread')} onRetry={reviews.query.refetch} />

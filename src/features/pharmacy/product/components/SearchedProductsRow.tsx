@@ -1,7 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
+import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { sendRequest } from '@/server/network/wrapper';
 import { getFBTProductsBySearch, getRecommendedProducts } from '../../data/products';
 import type { PharmacyProduct } from '../../data/types';
 import type { AnalyticsContext } from '../../shared/analyticsContext';

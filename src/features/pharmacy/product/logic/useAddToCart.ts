@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { useMutation } from '@/server/network/useMutation';
 import { quantityInCart, type CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
@@ -99,10 +99,10 @@ export function useAddToCart({ product, lenses, analyticsContext, onPowerMissing
     isPackSheetOpen,
     closePackSheet: () => setIsPackSheetOpen(false),
     openPackSheet: () => setIsPackSheetOpen(true),
-    addPack: (pack: PriceTier): void => void add.mutate(pack),
+    addPack: (pack: PriceTier): void => void add.mutateAsync(pack),
     /** If there are discounted packs, the buyer first selects the quantity. A lens needs its power before. */
     add(): void {
-      if (!packs.length) void add.mutate();
+      if (!packs.length) void add.mutateAsync();
       else if (lenses.validatePowers()) setIsPackSheetOpen(true);
       else onPowerMissing();
     },

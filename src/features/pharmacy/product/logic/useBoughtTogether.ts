@@ -88,7 +88,7 @@ export function useBoughtTogether({ product, lenses, analyticsContext, onPowerMi
     count: productsToAdd.length,
     total,
     isAdding: addAll.isPending,
-    addToCartFbt: (): void => void addAll.mutate(),
+    addToCartFbt: (): void => void addAll.mutateAsync(),
     toggle(sku: string, isSelected: boolean) {
       setAddedSkus(before => before.filter(other => other !== sku));
       setManualSelection({ state: cartState, changes: { ...selection, [sku]: isSelected } });

@@ -1,5 +1,5 @@
 import { advanceClock } from '../../../testing/clock';
-import { mockAPIHandler } from './wrapper';
+import { mockAPIHandler } from './sendRequest';
 
 test.each([
   ['an answer after some time', true, { response: 'free', apiWaitTime: 500 }, 500, [['free'], []]],

@@ -7,21 +7,21 @@ import type { Payment, PurchaseAdapter } from './purchaseAdapter';
  * Uses money that the buyer is owed to pay for something else. The request is stored before it is sent: if the answer
  * is lost, the new order may exist and have the money, so the app repeats the same request until it is answered.
  */
-export async function exchangePaidThing<Thing extends object>(
-  adapter: PurchaseAdapter<Thing>,
-  payment: Payment<Thing>,
+export async function exchangePaidOrder<Order extends object>(
+  adapter: PurchaseAdapter<Order>,
+  payment: Payment<Order>,
   request: object,
-): Promise<Thing> {
-  const { kind, id, order } = payment;
-  savePayment(id, { ...payment, instead: request });
+): Promise<Order> {
+  const { kind, id, paymentOrder } = payment;
+  savePayment(id, { ...payment, exchangeRequest: request });
   try {
-    const thing = await adapter.exchange!(payment.thing, request as never);
+    const order = await adapter.exchange!(payment.order, request as never);
     rememberCharge(kind, id, 0);
-    if (order.amount) rememberCharge(kind, adapter.idOf(thing), order.amount.value);
+    if (paymentOrder.amount) rememberCharge(kind, adapter.idOf(order), paymentOrder.amount.value);
     removePaymentsFor(kind, id);
-    return thing;
+    return order;
   } catch (error) {
-    if (!isTransientError(error as ApiError)) savePayment(id, { ...payment, instead: undefined });
+    if (!isTransientError(error as ApiError)) savePayment(id, { ...payment, exchangeRequest: undefined });
     throw error;
   }
 }

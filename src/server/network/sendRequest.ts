@@ -3,7 +3,7 @@ import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { bindToSession } from '@/base/helpers/sessionBound';
 import { focusedScreen } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
+import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import type { CommandCreator, RequestCommand } from './requestRow';
 import { DROPPED, type ApiError } from './send';

@@ -13,7 +13,7 @@ test.each(purchaseCases)(
   async purchase => {
     const { gateway } = await startApplication();
     gateway.state.appointments = {};
-    gateway.hasOtherForms = true;
+    gateway.usesAlternativeFormats = true;
     await renderScreens(purchase.screens);
     await signIn('501000007');
     await purchase.openCheckout(gateway);

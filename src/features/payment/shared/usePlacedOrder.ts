@@ -2,11 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 /** Remembers the order that a checkout has placed, so that the next press pays for it and places no second one. */
-export function useOrderedThing<Thing>(initialThing?: Thing, onOrderChange?: (thing?: Thing) => void) {
+export function usePlacedOrder<Order>(initialOrder?: Order, onOrderChange?: (order?: Order) => void) {
   // A ref, since a function that began in an earlier render has to see the latest value.
-  const currentThing = useRef(initialThing);
-  const lastThing = useRef(initialThing);
-  const [orderedThing, setThing] = useState(initialThing);
+  const currentOrder = useRef(initialOrder);
+  const lastOrder = useRef(initialOrder);
+  const [placedOrder, setOrder] = useState(initialOrder);
   const isFocusedNow = useRef(true);
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -14,15 +14,15 @@ export function useOrderedThing<Thing>(initialThing?: Thing, onOrderChange?: (th
     return () => void (isFocusedNow.current = false);
   }, [isFocused]);
   return {
-    orderedThing,
-    getOrderedThing: () => currentThing.current,
+    placedOrder,
+    getPlacedOrder: () => currentOrder.current,
     /** The last order, even if the next press places a new one. */
-    getLastThing: () => lastThing.current,
-    setOrderedThing(thing?: Thing) {
-      currentThing.current = thing;
-      lastThing.current = thing ?? lastThing.current;
-      setThing(thing);
-      onOrderChange?.(thing);
+    getLastOrder: () => lastOrder.current,
+    setPlacedOrder(order?: Order) {
+      currentOrder.current = order;
+      lastOrder.current = order ?? lastOrder.current;
+      setOrder(order);
+      onOrderChange?.(order);
     },
     /** Whether the buyer is still on the checkout. */
     isScreenFocused: () => isFocusedNow.current,

@@ -5,7 +5,7 @@ import {
   getQuery,
   getSearchQuery,
   queryWithEmptyValues,
-} from './address';
+} from './url';
 
 test.each<[string, string]>([
   [getQuery({ a: '1', b: '', c: 2 }), '?a=1&c=2'],

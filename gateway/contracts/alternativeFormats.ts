@@ -12,8 +12,8 @@ const synonyms: Record<string, Record<string, string>> = {
 };
 
 /** The same answer as another service could write it, with the same promised fields. */
-export function toOtherForm(answer: unknown, name = ''): unknown {
-  if (Array.isArray(answer)) return answer.map(entry => toOtherForm(entry, name));
+export function toAlternativeFormat(answer: unknown, name = ''): unknown {
+  if (Array.isArray(answer)) return answer.map(entry => toAlternativeFormat(entry, name));
   if (typeof answer === 'number' || typeof answer === 'boolean')
     return asText.has(name) ? `${answer}` : answer;
   if (typeof answer === 'string') return synonyms[name]?.[answer] ?? answer;
@@ -21,9 +21,9 @@ export function toOtherForm(answer: unknown, name = ''): unknown {
   const entries = Object.entries(answer).filter(([, value]) => value !== undefined);
   // Where a service promises no fields, the answer may be empty.
   if (!entries.length && !name) return null;
-  return Object.fromEntries(entries.map(([field, value]) => [field, toOtherForm(value, field)]));
+  return Object.fromEntries(entries.map(([field, value]) => [field, toAlternativeFormat(value, field)]));
 }
 
 /** The app distinguishes refusals by these status codes. All other codes may change. */
 const statusesInUse = [400, 401, 409, 412, 459];
-export const toOtherStatus = (status: number) => (statusesInUse.includes(status) ? status : 422);
+export const toAlternativeStatus = (status: number) => (statusesInUse.includes(status) ? status : 422);

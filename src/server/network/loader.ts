@@ -16,7 +16,7 @@ const LIMIT_MS = 60_000;
 const SPLASH = 'Splash';
 
 /** Shows the loader on the current screen, until the returned function is called, but no longer than `ms`. */
-export function beginWait(ms = LIMIT_MS) {
+export function showLoader(ms = LIMIT_MS) {
   const screen = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
   if (!screen || screen.name === SPLASH) return () => {};
   const wait = { screen: screen.key };
@@ -39,10 +39,10 @@ function isFocused(screen: string, state: State): boolean {
 }
 
 /** Whether the loader covers the focused screen. A screen that the user has left doesn't count. */
-export const isWaiting = () =>
+export const isLoaderVisible = () =>
   [...waits].some(({ screen }) => isFocused(screen, navigationRef.getRootState()));
 
-export function watchWaits(listener: () => void) {
+export function watchLoader(listener: () => void) {
   listeners.add(listener);
   const stop = navigationRef.addListener('state', listener);
   return () => {
