@@ -55,6 +55,9 @@ export function getAnswerFilter(method: string, address: string): AnswerFilter {
   if (!address.startsWith('/:market')) return value => value;
   const name = getRowName(method, address);
   const row = answerRows[name];
-  if (row === undefined) throw new Error(`gateway/contracts doesn't say what "${name}" answers`);
+  if (row === undefined)
+    throw new Error(
+      `Add a row "${name}" to \`answerFields\` in a file of gateway/contracts, which gateway/contracts.ts has to list.`,
+    );
   return createAnswerFilter(row);
 }

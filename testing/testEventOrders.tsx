@@ -50,9 +50,18 @@ const statusTexts = (): Record<string, RegExp> => ({
   unpaid: /(n’t|not) paid yet|pay to confirm|didn’t go through|haven’t been charged|You can pay|You pay when/,
   checking: /checking (your|the) payment|can’t see yet|last payment is through/,
   paid: new RegExp(purchase.paidText),
-  lost: /Your time is no longer|has just been taken|We can’t send|request your refund yet|though you’ve paid/,
-  returned: /on its way back/,
+  refundDue:
+    /Your time is no longer|has just been taken|We can’t send|request your refund yet|though you’ve paid/,
+  refunded: /on its way back/,
 });
+/** The same statuses in words, for the report of a problem. */
+const statusNames: Record<string, string> = {
+  unpaid: 'nothing is paid',
+  checking: 'the payment is being checked',
+  paid: 'the order is paid',
+  refundDue: 'the order is gone, and a refund is due',
+  refunded: 'the money is on its way back',
+};
 const noteStatuses = (text: string) =>
   readStatuses.push(...Object.keys(statusTexts()).filter(name => statusTexts()[name]!.test(text)));
 
@@ -199,15 +208,22 @@ const situations: Record<string, () => unknown> = {
 function getMoneyOutcomes() {
   const { orders, books } = gateway().state;
   return books.charges.map(({ reference }) => {
-    if (books.refunds.some(refund => refund.reference === reference)) return 'returned';
+    if (books.refunds.some(refund => refund.reference === reference)) return 'refunded';
     if (isActive(orders[reference]!.appointmentId)) return 'paid';
-    const isOwed = allOpenPayments().some(
+    const isRefundDue = allOpenPayments().some(
       payment => payment.paymentOrder.reference === reference && payment.state === 'refundDue',
     );
-    return isOwed ? 'lost' : 'kept for nothing';
+    return isRefundDue ? 'refundDue' : 'kept for nothing';
   });
 }
 
+/** The outcomes in words, for the report of a problem. */
+const outcomeNames: Record<string, string> = {
+  paid: 'for an order that exists',
+  refunded: 'refunded',
+  refundDue: 'for an order that is gone, with the refund due',
+  'kept for nothing': 'without an order or a refund',
+};
 const count = (outcome: string) => getMoneyOutcomes().filter(result => result === outcome).length;
 
 /** The outcomes that must never happen. */
@@ -222,14 +238,17 @@ const forbiddenOutcomes: Record<string, () => boolean> = {
     const last = readStatuses.at(-1) ?? 'unpaid';
     if (last !== 'unpaid') return !count(last === 'checking' ? 'paid' : last);
     // Another order may have been paid.
-    return count('lost') > 0 || (count('paid') > 0 && count('paid') >= purchase.countOrders(gateway()));
+    return count('refundDue') > 0 || (count('paid') > 0 && count('paid') >= purchase.countOrders(gateway()));
   },
 };
 
 function checkOutcomes(when: string) {
-  const details = `books: ${getMoneyOutcomes()}; read: ${[...new Set(readStatuses)]}, last ${readStatuses.at(-1)}`;
+  const charges = getMoneyOutcomes().map(outcome => `a charge ${outcomeNames[outcome]}`);
+  // Each status once, in the order in which the buyer has last read them.
+  const statuses = [...new Set(readStatuses.toReversed())].toReversed().map(name => statusNames[name]);
+  const details = `Charged: ${charges.join('; ') || 'nothing'}. The buyer has read: ${statuses.join('; then: ') || 'nothing'}.`;
   for (const [name, isTrue] of Object.entries(forbiddenOutcomes))
-    if (isTrue()) problems.push(`${when} ${name} (${details})`);
+    if (isTrue()) problems.push(`${when} ${name}. ${details}`);
 }
 
 beforeAll(async () => {
@@ -287,11 +306,11 @@ async function runEvents(order: readonly string[], isChecked: boolean) {
   await events['the app ends']!();
   await passTime(MINUTE);
   checkOutcomes('after a restart');
-  const owed = count('lost');
+  const dueRefunds = count('refundDue');
   const refund = screen.queryByRole('button', { name: /refund/ });
-  if (owed && refund) await userEvent.press(refund);
+  if (dueRefunds && refund) await userEvent.press(refund);
   await passTime(3000);
-  if (owed && count('lost') === owed) problems.push('the buyer can’t ask for the refund');
+  if (dueRefunds && count('refundDue') === dueRefunds) problems.push('the buyer can’t ask for the refund');
   return problems;
 }
 

@@ -1,4 +1,4 @@
-// Tests all orders of two events during a payment. `npm run money -- care` tests one kind of purchase.
+// Tests every sequence of two events during a payment. `npm run money -- care` tests one kind of purchase.
 import { install, run } from './run.mjs';
 
 const startTitles = ['a card works', 'the bank asks', 'the bank checks'].flatMap(state =>

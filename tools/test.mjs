@@ -11,6 +11,11 @@ const args = process.argv.slice(2);
 
 const defineCommand = text => () => run(text, { quiet: true });
 
+async function checkFormat() {
+  const { ok, output } = await run('oxfmt --check', { quiet: true });
+  return { ok, output: output.replace('Run without `--check`', 'Run `npm run format`') };
+}
+
 /** A finished build is used again. */
 const defineBuild =
   (...builds) =>
@@ -40,7 +45,7 @@ const checks = {
   ),
   native: defineCommand('node tools/native.mjs'),
   lint: defineCommand('oxlint'),
-  format: defineCommand('oxfmt --check'),
+  format: checkFormat,
   // These tests find new texts or requests that are missing in a list. They are also part of `unit`.
   lists: defineCommand('jest start/texts/catalogue start/data gateway/contracts'),
   unit: test,
@@ -121,7 +126,10 @@ for (const name of Object.keys(checks).filter(isSelected)) {
   );
 }
 await Promise.all(runningChecks.values());
+const repeatedNames = failed.includes('journeys') ? [...failed, ...journeyNames] : failed;
 console.log(
-  failed.length ? `Failed: ${failed.join(', ')}. Again: npm test -- ${failed.join(' ')}` : 'All passed.',
+  failed.length
+    ? `Failed: ${failed.join(', ')}. Again: npm test -- ${repeatedNames.join(' ')}`
+    : 'All passed.',
 );
 process.exit(failed.length ? 1 : 0);

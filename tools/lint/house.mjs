@@ -6,7 +6,7 @@ const publicFolders = ['data', 'shared'];
 /** All folders that a feature, or a part of it, may have. */
 const featureFolders = [...publicFolders, 'screens', 'components', 'logic', 'texts'];
 
-/** The layers of the source, the lowest first: a file only imports from its own layer or from lower ones. */
+/** The layers of the source, in their order: a file only imports from its own layer or from earlier ones. */
 const layers = ['platform', 'base', 'server', 'components', 'features', 'app'];
 /**
  * The features, the lowest first: each one only imports from those before it, so that no two features import each
@@ -72,7 +72,7 @@ const imports = {
       if (getLayer(to) > getLayer(from)) {
         context.report({
           node,
-          message: `${to} is in a higher layer: let it register itself at start-up instead.`,
+          message: `${to} is in a later layer: let it register itself at start-up instead.`,
         });
       }
       const feature = getFeature(to);

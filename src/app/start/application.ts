@@ -29,7 +29,7 @@ function silenceConsole() {
   for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
 }
 
-/** Creates the store, registers what lower layers need from higher ones, and returns the app, ready to render. */
+/** Creates the store, registers what earlier layers need from later ones, and returns the app, ready to render. */
 export async function openApplication() {
   crashReports.start(`${device.version}+${device.buildNumber}`);
   if (!__DEV__) silenceConsole();

@@ -90,7 +90,7 @@ test('a page that sends a command by its name gets the whole answer, except from
   expect(others.sort()).toEqual(commandsWithOwnAnswer.trim().split(/\s+/));
 });
 
-test('each command that a lower layer sends to a feature loads the module that handles it', async () => {
+test('each command that an earlier layer sends to a feature loads the module that handles it', async () => {
   for (const [name, load] of Object.entries(commandModules)) {
     await load();
     expect([name, findWorker(name)]).toEqual([name, expect.anything()]);

@@ -78,7 +78,7 @@ const appointments = () => import('@/features/appointments/data/appointments');
 const healthOnboarding = () => import('@/features/health/data/healthOnboarding');
 const addresses = () => import('@/features/places/data/addresses');
 
-/** Lower layers send these commands to a feature that they can't import. The first command loads its module. */
+/** Earlier layers send these commands to a feature that they can't import. The first command loads its module. */
 export const commandModules: CommandModules = {
   GET_LOGIN_TIMESTAMP: () => import('@/features/person/data/onboarding'),
   GET_PATIENT_PROFILE: () => import('@/features/person/data/profiles'),

@@ -133,7 +133,7 @@ test('every request is sent by a screen, or has an example here', () => {
   const usedNames = new Set(code.replace(tables, '').replace(renamedExports, '').match(/\w+/g));
   for (const { name } of Object.values(examples).flat()) usedNames.add(name);
   const unusedRequests = [...code.matchAll(tables)].flatMap(([table]) =>
-    // A lower layer sends a command by its own name.
+    // An earlier layer sends a command by its own name.
     [...table.matchAll(/^ {2}(\w+):[^']*'(\w+)'/gm)]
       .filter(
         ([, name, command]) => !usedNames.has(otherNames.get(name) ?? name!) && !usedNames.has(command!),

@@ -19,7 +19,7 @@ interface Coordinates {
 const createSetter = (type: string) => (payload: unknown) => ({ type, payload });
 
 /*
- * The commands that sign-in and links send to features on higher layers, which declare and run them. If a feature isn't
+ * The commands that sign-in and links send to features in later layers, which declare and run them. If a feature isn't
  * part of the build, no answer arrives, so every sender that waits for an answer sets a time limit.
  */
 export const updateLoginTimeStamp = command('GET_LOGIN_TIMESTAMP');

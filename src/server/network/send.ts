@@ -95,7 +95,7 @@ function statusIn({ status }: { status?: unknown }) {
 
 /**
  * Every server request goes through this function. Resolves with the answer. Its `status` is the service's own, if the
- * answer contains one, or else the HTTP status.
+ * answer contains a number there, or else the HTTP status. The HTTP status also replaces a text in this field.
  */
 export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,

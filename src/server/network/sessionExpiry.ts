@@ -9,7 +9,7 @@ let forcedLogout: Logout | undefined;
 let isLoggingOut = false;
 
 /**
- * Registers the function that signs the user out after an expiry. It is part of a higher layer, and set at the start.
+ * Registers the function that signs the user out after an expiry. It is part of a later layer, and set at the start.
  */
 export const onSessionExpired = (logout: Logout) => {
   forcedLogout = logout;

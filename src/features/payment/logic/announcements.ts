@@ -95,7 +95,7 @@ function showNow(adapter: PurchaseAdapter, payment: Payment, result: PaymentResu
 const resultOf = ({ end, paymentOrder }: Payment) => ({ end, answer: paymentOrder }) as PaymentResult;
 
 /**
- * Shows how a payment has ended, as soon as this interrupts nothing. A refund that is still owed stays stored until it
+ * Shows how a payment has ended, as soon as this interrupts nothing. A refund that is still due stays stored until it
  * has worked.
  */
 export async function showWhenPossible(

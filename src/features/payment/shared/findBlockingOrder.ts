@@ -18,7 +18,7 @@ export async function orderFingerprint<Order extends object, Request>(
   adapter: Pick<PurchaseAdapter<Order, Request>, 'contentOf'>,
   request: Request,
 ) {
-  const content = adapter.contentOf?.(request);
+  const content = adapter.contentOf(request);
   return content === undefined ? undefined : digest(JSON.stringify(content));
 }
 

@@ -23,8 +23,8 @@ const states = [
   'refundDue',
   // The money was taken, but the order's server hasn't confirmed the order yet.
   'paid',
-  // The buyer has read that the bank is checking the payment. In this state and in
-  // "successReported", an answer of the payment service that says nothing has happened yet is out of date.
+  // The buyer has read that the bank is checking the payment. If the payment service says in this state, or in
+  // "successReported", that nothing has happened yet, its answer is out of date.
   'atBank',
   // The payment page has reported success, and the buyer hasn't read any result yet.
   'successReported',
@@ -198,7 +198,7 @@ export interface PurchaseAdapter<Order extends object = object, Request = never>
    * Everything that the buyer wants, except for the way to pay. Only a digest of it is stored, by which an earlier
    * order for the same is found.
    */
-  contentOf?(request: Request): unknown;
+  contentOf(request: Request): unknown;
   /**
    * Whether this request would replace an earlier order, or buy the same a second time. The earlier order is then
    * continued, cancelled, or waited for first.

@@ -139,10 +139,7 @@ export function usePurchase<Order extends object, Request>(
 
   // If the payment comes with the order, another payment choice needs another order.
   const requestKey = (request: Request, { method, savedCard }: PaymentChoice) =>
-    JSON.stringify([
-      adapter.contentOf ? adapter.contentOf(request) : request,
-      adapter.includedPayment && [method, savedCard],
-    ]);
+    JSON.stringify([adapter.contentOf(request), adapter.includedPayment && [method, savedCard]]);
 
   /**
    * Finds out whether an earlier request whose answer was lost has placed an order, if the new request is meant to

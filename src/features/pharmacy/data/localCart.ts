@@ -19,7 +19,7 @@ interface OlderCartItem {
   [field: string]: unknown;
 }
 
-// The actions in `on` are dispatched by modules in a lower layer (`featureCommands.ts`).
+// The actions in `on` are dispatched by modules in an earlier layer (`featureCommands.ts`).
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** Empty until the server has created a cart for this device. */
   cartId: { initial: '', on: ['setCartId'], repair: (id?: string) => id ?? '' },
