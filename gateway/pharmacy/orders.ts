@@ -89,9 +89,11 @@ export const ordersOf = (call: AccountCall): ShopOrder[] =>
 export const getPlacedOrdersOf = (call: AccountCall) =>
   ordersOf(call).filter(({ state }) => state === 'PLACED');
 
+export const noSuchOrder = () => refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
+
 export function getOrder(call: AccountCall, id?: string) {
   const order = getAllOrders(call).find(candidate => candidate.id === id);
-  if (!order) throw refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
+  if (!order) throw noSuchOrder();
   if (!patientIdsOf(call.account).includes(order.patientId))
     throw refuse(401, { en: 'This is not your order.', ar: 'هذا الطلب لا يخصك.' });
   return order;

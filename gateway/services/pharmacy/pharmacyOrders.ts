@@ -2,7 +2,7 @@ import { createPdf } from '../../pdf.ts';
 import { addAvailable, getOrCreateCart } from '../../pharmacy/carts.ts';
 import { withoutCancelled } from '../../pharmacy/getPaidAmount.ts';
 import { getOrderLines, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
-import { getPlacedOrdersOf, getOrder, ordersOf } from '../../pharmacy/orders.ts';
+import { getPlacedOrdersOf, getOrder, noSuchOrder, ordersOf } from '../../pharmacy/orders.ts';
 import { getRemainingQuantity } from '../../pharmacy/orderState.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { cancelOrder } from '../../pharmacy/refundOrder.ts';
@@ -36,7 +36,11 @@ export const pharmacyOrders: Service = (routers, endpoints) => {
   });
   patients.get(getUrl(endpoints.ORDER_DETAILS_URL(':id')), call => {
     refundReturns(call);
-    return { status: 200, body: { orders: orderDetails(call, getOrder(call, call.pathParams.id)) } };
+    const orders = orderDetails(call, getOrder(call, call.pathParams.id));
+    const { isRxOrder, isFlash } = call.query;
+    // The real service looks for the order in different places.
+    if (isRxOrder !== `${orders.rxOrder}` || isFlash !== `${orders.flash}`) throw noSuchOrder();
+    return { status: 200, body: { orders } };
   });
   patients.get(getUrl(endpoints.ORDER_INVOICE(':id')), call => {
     const storedOrder = getOrder(call, call.pathParams.id);

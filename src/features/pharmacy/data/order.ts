@@ -10,9 +10,12 @@ export interface AttachedPrescription {
   skus?: PageSkus;
 }
 
-/** The products and the prescription in an order. They go back into the cart if the order fails. */
+/** What an order has taken from the cart. The products and the prescription go back into the cart if the order fails. */
 export interface OrderedCart {
   lines: readonly CartLine[];
+  /** The service needs these flags to find the order. Orders that former versions have stored lack them. */
+  isRxOrder?: boolean;
+  isFlash?: boolean;
   /** The prescription that was uploaded for the order. */
   prescription?: AttachedPrescription;
 }

@@ -24,6 +24,11 @@ test('null instead of a list or an object counts as empty', () => {
   expect(cartView({ delivery_groups: null } as unknown as PharmacyCart).groups).toEqual([]);
 });
 
+test('a coupon is found in either place where a cart can have it', () => {
+  const cart = { coupon_code: '', totalSegmentInCart: { coupon_code: 'SAVE10' } };
+  expect(cartView(cart as PharmacyCart).coupon).toBe('SAVE10');
+});
+
 test.each([
   ['of its own', [chargeFor(1, 8), chargeFor(2, 12)], [8, 12], 20],
   ['of its own, and another is free', [chargeFor(1, 3, 'serviceFee'), chargeFor(1, 8)], [8, 0], 8],

@@ -50,7 +50,7 @@ function stockOf(rows: readonly CartItem[]) {
  * packs of each product have a prescription.
  */
 export function cartView(
-  { delivery_groups, charges, discounts, coupon_code }: PharmacyCart,
+  { delivery_groups, charges, discounts, coupon_code, totalSegmentInCart }: PharmacyCart,
   prescribed: Readonly<Record<string, number>> = {},
 ) {
   // The server writes null for a list without anything in it.
@@ -116,7 +116,7 @@ export function cartView(
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
     charge,
     hasCharge: (name: string) => all.some(entry => chargeName(entry) === name),
-    coupon: coupon_code ?? '',
+    coupon: coupon_code || (totalSegmentInCart?.coupon_code ?? ''),
     couponDiscount: Number(discounts?.findLast(discount => discount.coupon_code)?.value ?? 0),
   };
 }

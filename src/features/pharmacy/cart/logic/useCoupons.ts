@@ -114,8 +114,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   }
 
   const apply = useMutation(async (typed: string, source: ReportedCoupon['source'] = '') => {
-    const code = typed.trim();
-    const coupon = findCoupon(code);
+    const coupon = findCoupon(typed.trim());
+    // The shop may distinguish capital letters.
+    const code = coupon?.title ?? typed.trim();
     const usedCoupon = { code, source, isReferral: !!coupon?.isReferral };
     const couponParams = { cartId: cart.cart_id, couponCode: code, page, userId: user.userId };
     setRefusalText('');
@@ -124,12 +125,11 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       await change(() =>
         sendRequest(applyCouponCode, { params: withCustomerAndZone(couponParams, true), showLoader: false }),
       );
-      const title = coupon?.title ?? code;
       // Only one coupon counts, and the previous one may have saved more.
       successToast(
         view.coupon
-          ? getLocalizedText('Coupons.replaced', { code: title, former: view.coupon })
-          : getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: title }),
+          ? getLocalizedText('Coupons.replaced', { code, former: view.coupon })
+          : getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: code }),
       );
       rememberCoupon(usedCoupon);
       return true;

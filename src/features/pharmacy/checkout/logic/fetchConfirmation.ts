@@ -20,6 +20,12 @@ export async function fetchConfirmation({ orderId, transactionId = orderId }: Sh
   return { ...body, takesCash: showCod !== 'false' };
 }
 
-/** The state of a payment: the payment service's if the answer contains it, else the shop's. */
+const { CAPTURED, FAILED, REVERSED } = PAYMENT_STATUS;
+/**
+ * The state of a payment. The shop can know of a success while the payment service still reports an older state, but
+ * not of a later refund.
+ */
 export const paymentStateOf = ({ transactionStatus, niStatus }: Confirmation) =>
-  niStatus || (transactionStatus === 'SUCCESS' ? PAYMENT_STATUS.CAPTURED : transactionStatus);
+  transactionStatus === 'SUCCESS' && niStatus !== FAILED && niStatus !== REVERSED
+    ? CAPTURED
+    : niStatus || transactionStatus;

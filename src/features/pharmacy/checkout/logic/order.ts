@@ -1,7 +1,9 @@
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
+import type { PlacedOrder } from '../../data/checkout';
 import type { OrderedCart } from '../../data/order';
+import type { OrderParams } from '../../orders/params';
 
 /** An order of the shop, with the fields that its payment needs. The server has all others. */
 export interface ShopOrder {
@@ -12,7 +14,6 @@ export interface ShopOrder {
   cartId: string;
   /** The products in the order. */
   skus?: string[];
-  /** The quantities and the prescription that the order has taken from the cart. */
   taken?: OrderedCart;
   /** The amount to pay without points, in whole minor units. */
   due: number;
@@ -22,7 +23,16 @@ export interface ShopOrder {
   paymentType?: string;
   /** The payment that was created with the order. Missing for cash, and if points pay for everything. */
   payment?: IncludedPayment;
+  /** The status of the order before its payment. */
+  initialStatus?: PlacedOrder['order_status'];
 }
+
+/** The parameters by which the service finds an order. */
+export const toOrderParams = ({ orderId, taken }: Pick<ShopOrder, 'orderId' | 'taken'>): OrderParams => ({
+  order_id: orderId,
+  isRxOrder: taken?.isRxOrder,
+  isFlash: taken?.isFlash,
+});
 
 /** The route parameters of the checkout. */
 export interface CheckoutParams extends ScreenViewParams {

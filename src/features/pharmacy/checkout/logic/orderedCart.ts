@@ -14,12 +14,16 @@ import { isOrderPlaced } from './orderResultTexts';
 
 const getCartState = (state: RootState) => state.epharmacyReducer.cartReducer;
 
-/** The quantities and the prescription in a cart, to store them with its order. */
+/** What the app has to know of a cart after it was ordered. */
 export function getOrderedCart(cart: PharmacyCart): OrderedCart {
   const { pomErxId: erxId, rxUri: pages, rxSkus: skus } = getCartState(store.getState());
+  const { onPrescription, groups } = cartView(cart);
+  const isRxOrder = onPrescription.length > 0;
   return {
     lines: quantitiesIn(cartItemsOf(cart)),
-    prescription: erxId && cartView(cart).onPrescription.length ? { erxId, pages, skus } : undefined,
+    isRxOrder,
+    isFlash: groups.some(({ kind }) => kind === 'flash'),
+    prescription: erxId && isRxOrder ? { erxId, pages, skus } : undefined,
   };
 }
 

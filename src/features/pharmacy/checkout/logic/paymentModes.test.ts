@@ -40,6 +40,7 @@ it.each([
     [optionFor('APPLE_PAY', asDefault), optionFor('COD')],
     'COD',
   ],
+  ['cash by its other name', [optionFor('LOYALTY'), optionFor('CASH')], 'CASH'],
   ['none, if the cart offers none', [], undefined],
 ])('at first the selected payment option is %s', (_, options, mode) => {
   expect(defaultOption(supportedOptions(options, false))?.paymentMode).toBe(mode);

@@ -44,6 +44,7 @@ const modes: Record<string, Mode> = {
   [PAYMENT_MODE.APPLE_PAY]: applePay,
   [PAYMENT_MODE.COD_V2]: cash,
   [PAYMENT_MODE.COD]: cash,
+  [PAYMENT_MODE.CASH]: cash,
 };
 
 export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];

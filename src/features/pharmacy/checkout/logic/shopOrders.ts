@@ -25,8 +25,8 @@ import { withCustomerAndZone } from '../../shared/cart';
 import { cancelShopOrder, cancelAbandonedOrders } from './abandonedOrders';
 import { opensApplePayFirst, withApplePayToken } from './applePayToken';
 import { fetchConfirmation, paymentStateOf } from './fetchConfirmation';
-import type { ShopOrder } from './order';
-import { selectPaymentMethod } from './paymentModes';
+import { toOrderParams, type ShopOrder } from './order';
+import { isCash, selectPaymentMethod } from './paymentModes';
 import { showOrderResult } from './showOrderResult';
 
 export interface OrderRequest extends NewOrder {
@@ -78,14 +78,19 @@ async function findLostOrder(
   for (const candidate of selectCandidates(body?.orders ?? [])) {
     // A cancelled order isn't the one that the buyer wants now.
     if (isOrderCancelled(candidate) || isOrderUnpaid(candidate)) continue;
+    const { order_id: orderId, rxOrder: isRxOrder, flash: isFlash } = candidate;
     const { package_details, order_date = candidate.order_date } = await readOrder({
-      order_id: candidate.order_id,
+      order_id: orderId,
+      isRxOrder,
+      isFlash,
     });
     if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
     const orderedLines = package_details.flatMap(({ items }) =>
       items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
     );
-    if (containsAll(orderedLines, order.taken?.lines ?? [])) return { ...order, orderId: candidate.order_id };
+    const { taken } = order;
+    if (containsAll(orderedLines, taken?.lines ?? []))
+      return { ...order, orderId, taken: taken && { ...taken, isRxOrder, isFlash } };
   }
   return undefined;
 }
@@ -103,6 +108,12 @@ function toOrder({ cartId, skus, taken, payment_options }: OrderRequest): ShopOr
     paymentType: main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
   };
 }
+
+/** Some shops call an order successful before it is paid: then only the URL of its payment page says so. */
+const waitsForPaymentPage = (
+  { due, payments: [main] = [] }: ShopOrder,
+  { payment_url, payment_processing_url }: PlacedOrder,
+) => !!due && !isCash({ paymentMode: main?.method ?? '' }) && !!(payment_url || payment_processing_url);
 
 const shareProduct = ({ skus }: OrderRequest, before: { skus?: string[] }) =>
   !!before.skus?.some(sku => skus.includes(sku));
@@ -153,27 +164,33 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
       if (lostOrder) return lostOrder;
       throw error;
     }
+    const { order_id: orderId, transactionId, order_status: initialStatus } = placedOrder;
+    const isAgreed = opensApplePayFirst(main?.method);
     const payment =
-      placedOrder && placedOrder.order_status !== 'SUCCESS'
+      initialStatus !== 'SUCCESS' || (!isAgreed && waitsForPaymentPage(newOrder, placedOrder))
         ? readIncludedPayment(
-            placedOrder.order_id,
+            orderId,
             placedOrder,
             { value: due, currencyCode: order.cart_currency },
-            opensApplePayFirst(main?.method),
+            isAgreed,
           )
         : undefined;
     // Without an online payment, only the status "SUCCESS" means that the order is placed.
-    const isOrdered =
-      placedOrder?.order_id &&
-      (payment ? placedOrder.order_status !== 'FAILED' : placedOrder.order_status === 'SUCCESS');
+    const isOrdered = orderId && (payment ? initialStatus !== 'FAILED' : initialStatus === 'SUCCESS');
     if (!isOrdered)
       throw {
         data: {
-          message: placedOrder?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed'),
+          message: placedOrder.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed'),
         },
       };
-    const { order_id: orderId, transactionId } = placedOrder!;
-    return { ...newOrder, orderId, transactionId, due: payment?.amount?.value ?? due, payment };
+    return {
+      ...newOrder,
+      orderId,
+      transactionId,
+      initialStatus,
+      due: payment?.amount?.value ?? due,
+      payment,
+    };
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
@@ -189,14 +206,16 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
     const confirmation = isNew ? undefined : await fetchConfirmation(order, reference).catch(ifRefused);
     if (!confirmation) {
       // An unpaid order may have no record yet.
-      const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
+      const record = await readOrder(toOrderParams(order)).catch(ifRefused);
       return { order, isPaid: false, isCancelled: !!record && isOrderCancelled(record) };
     }
     return {
       order,
-      // The buyer may have paid in another way on another phone.
+      // The buyer may have paid in another way on another phone. A status that the order had from the beginning doesn't
+      // say so.
       isPaid:
-        paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED || confirmation.order_status === 'SUCCESS',
+        paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED ||
+        (confirmation.order_status === 'SUCCESS' && order.initialStatus !== 'SUCCESS'),
       isCancelled: confirmation.order_status === 'CANCELLED',
     };
   },

@@ -7,11 +7,13 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
+import { isPageShown } from '@/platform/payments/hostedPage';
 import { settings } from '@/platform/settings';
 import { sendRequest } from '@/server/network/sendRequest';
 import { cashPayment } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
@@ -654,6 +656,25 @@ test('a card that is charged with the order needs no payment page', async () => 
   await expect(openedPage()).rejects.toThrow(/toBeDefined/);
 });
 
+test('an order that the shop calls successful before its payment is only placed once it is paid', async () => {
+  type Answer = { body: object };
+  changeResponses<Answer>(/\/order$/, ({ body }) => ({ body: { ...body, order_status: 'SUCCESS' } }));
+  changeResponses<Answer>(PAYMENTS, ({ body, ...answer }) => ({
+    ...answer,
+    // The payment service reports an older state.
+    body: { ...body, order_status: 'SUCCESS', niStatus: 'STARTED' },
+  }));
+  await addToCart(magnesium);
+  await orderByCard();
+  await openedPage();
+  await advanceClock(20_000);
+  expect(isPageShown()).toBe(true);
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  await says('Paid by card');
+  expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
 test.each([
   ['500', /Please don’t pay again/],
   ['404', /find this payment/],
@@ -946,6 +967,10 @@ test('a medicine can’t be ordered without its prescription, and is ordered sep
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ lines: { [amlodipine]: 1 } }]);
   expect(state.carts[cartId]!.lines).toEqual({ [magnesium]: 1 });
+  // The service finds the order on both pages.
+  await says('Quantity: 1');
+  await press(/^View details/);
+  await says('Cancel order');
 });
 
 const [good, refused] = ['4000000000000001', '4000000000000002'];

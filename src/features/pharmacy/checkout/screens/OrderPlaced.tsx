@@ -26,7 +26,7 @@ import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
-import type { OrderPlacedParams } from '../logic/order';
+import { toOrderParams, type OrderPlacedParams } from '../logic/order';
 import { updateCartAfterPayment } from '../logic/orderedCart';
 import { reportPaymentEnd } from '../logic/orderReports';
 import {
@@ -55,7 +55,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   const t = useText();
   const navigation = useNavigation();
   const { orderId } = order;
-  const query = useQuery({ order_id: orderId }, readOrder);
+  const query = useQuery(toOrderParams(order), readOrder);
   // The packages may have a new state meanwhile.
   useOnReturn(query.refetch);
   const end = usePaymentResult(shopOrders, orderId, initialEnd, query.refetch) ?? initialEnd;
@@ -74,7 +74,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   const showsOrder = isPlaced || end === 'atBank';
   const isCancelled = showsOrder && !!query.data && isOrderCancelled(query.data);
   const texts = isCancelled ? cancelledOrderTexts : (orderResultTexts[end] ?? orderResultTexts.unknown!);
-  const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
+  const openDetails = () => navigation.navigate(DETAILS, toOrderParams(order));
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   return (
     <Screen

@@ -363,7 +363,7 @@ test("a prescription medicine from the cart can be tracked, and its order's page
   state.carts[cart.cart_id]!.prescribed = ['14111'];
   const params = { ...buildOrder(cart, { method: 'COD' }), erx_id: 'ERX1' };
   const { order_id } = (await sendRequest(createOrder, { params })).body!;
-  await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
+  await act(() => navigationRef.navigate('MyOrderDetails', { order_id, isRxOrder: true }));
   await advanceClock(1000);
   expectText('Order received');
   state.orderSteps[order_id] = 2;
@@ -464,7 +464,7 @@ test.each([
     erxId,
     instructions: [],
   });
-  await open(page, { order_id: '710000' }, '501000010');
+  await open(page, { order_id: '710000', isRxOrder: true }, '501000010');
   await press(/^Order again/);
   expect(route()).toMatchObject(next);
 });
