@@ -36,7 +36,7 @@ export type HomecareSlotDate = { date: string } & Record<string, HomecareSlotPer
 /** Services that fit into one visit, and the days on which it can take place. */
 export interface HomecareSlotGroup {
   services: { id: string; packageId?: string }[];
-  availableDates: HomecareSlotDate[];
+  availableDates?: HomecareSlotDate[];
 }
 
 const getOwnerHeaders = ({ userId }: CartOwner) => enhanceWithSesionIdAndUserId({}, userId).headers;

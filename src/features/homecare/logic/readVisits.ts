@@ -47,7 +47,7 @@ export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking):
   cartItems: [
     ...new Set(
       (booking.consignments ?? []).flatMap(({ bookedservices = [] }) =>
-        bookedservices.map(({ typeId, packageId }) => packageId || typeId),
+        bookedservices.map(({ typeId, packageId }) => String(packageId || typeId)),
       ),
     ),
   ],

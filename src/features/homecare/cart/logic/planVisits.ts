@@ -1,6 +1,7 @@
 import type { HomecareSlotDate, HomecareSlotGroup } from '../../data/cart';
+import { hasNoFreeTime } from '../../logic/getSelectedTime';
 
-/** This many visits are planned one by one. The others are combined into one, if they have a day in common. */
+/** This many visits are planned one by one. The others are combined into one, if they have a free time in common. */
 const SINGLE_VISITS = 2;
 
 export const getCombinableGroups = (groups: readonly HomecareSlotGroup[]) =>
@@ -12,7 +13,7 @@ export function planVisits(
   commonDays: HomecareSlotDate[],
 ): HomecareSlotGroup[] {
   const combinable = getCombinableGroups(groups);
-  if (!combinable.length || !commonDays.length) return [...groups];
+  if (!combinable.length || hasNoFreeTime(commonDays)) return [...groups];
   return [
     ...groups.slice(0, SINGLE_VISITS),
     { services: combinable.flatMap(({ services }) => services), availableDates: commonDays },

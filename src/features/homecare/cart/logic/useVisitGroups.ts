@@ -21,7 +21,9 @@ interface ServicesQuery {
 
 /** The ids that are in no group, since nobody offers these services here. A group lists a package by its services. */
 const getMissingIds = (groups: readonly HomecareSlotGroup[], ids: readonly string[]) => {
-  const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
+  const offered = groups.flatMap(({ services }) =>
+    services.map(({ id, packageId }) => String(packageId || id)),
+  );
   return ids.filter(id => !offered.includes(id));
 };
 

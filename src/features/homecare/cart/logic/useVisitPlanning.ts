@@ -66,8 +66,8 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
     commonDays.refetch();
   });
   const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && String(hisid) === String(id));
-  const priceOf = (id: string) =>
-    detailsOf(id)?.price?.salesPrice ?? items.find(({ productId }) => String(productId) === id)?.price?.base;
+  const itemOf = (id: string) => items.find(({ productId }) => String(productId) === String(id));
+  const priceOf = (id: string) => detailsOf(id)?.price?.salesPrice ?? itemOf(id)?.price?.base;
 
   function openVisit(newIndex: number) {
     setHasTried(false);
@@ -102,7 +102,9 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
 
   /** Returns the part of the screen to which it should scroll. */
   function continuePlanning(): 'top' | 'time' | undefined {
-    const times = plannedVisits.map(visit => getSelectedTime(visit.availableDates, selectionFor(visit)).time);
+    const times = plannedVisits.map(
+      visit => getSelectedTime(visit.availableDates ?? [], selectionFor(visit)).time,
+    );
     // The time selected for an earlier visit may be taken by now.
     const missingIndex = times.slice(0, index + 1).findIndex(time => !time);
     if (missingIndex >= 0) {
@@ -128,6 +130,7 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
     days: fromFirstFreeDay(plannedVisits[index]?.availableDates ?? []),
     services: (plannedVisits[index]?.services ?? []).map(({ id, packageId }) => ({
       id,
+      name: detailsOf(id)?.name ?? itemOf(packageId || id)?.productName ?? '',
       details: detailsOf(id),
       packageName: detailsOf(packageId)?.name,
     })),

@@ -292,6 +292,17 @@ test('a visit without services in the server’s answer is left out', async () =
   expect(screen.queryByText('Choose separate times')).toBeNull();
 });
 
+test('a visit for which the server lists no days says so, and a service without details has a name', async () => {
+  type Groups = { response: { data: { services: object[] }[] } };
+  changeResponses('v2/slots.*sameSlot=false', ({ response: { data } }: Groups) => ({
+    response: { data: data.map((group, index) => (index === 0 ? group : { services: group.services })) },
+  }));
+  changeResponses('v1/services', () => ({ response: [] }));
+  await planSecondVisit();
+  await says('No times available at the moment');
+  await says('Physiotherapy');
+});
+
 test('a patient who returns soon keeps the time; later, or for another patient, it is held again', async () => {
   await signIn(KHALID);
   prepare(['HC20']);

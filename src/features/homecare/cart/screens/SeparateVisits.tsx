@@ -59,10 +59,10 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
             </LiveText>
           </View>
           <Section title={t('HomecareCart.service')}>
-            {services.map(({ id, details, packageName }) => (
+            {services.map(({ id, name, details, packageName }) => (
               <CareItem
                 key={id}
-                name={details?.name ?? ''}
+                name={name}
                 details={details}
                 packageName={packageName}
                 onPress={details && (() => open(details))}

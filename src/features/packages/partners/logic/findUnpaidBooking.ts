@@ -24,7 +24,8 @@ export function findUnpaidBooking(params: PartnerCheckoutParams): PartnerPackage
     .find(order =>
       requestedBooking
         ? order.bookingId === requestedBooking.bookingId
-        : order.packageId === offer.id && (order.about?.patient_id ?? patientId) === patientId,
+        : String(order.packageId) === String(offer.id) &&
+          (order.about?.patient_id ?? patientId) === patientId,
     );
   return openBooking ?? requestedBooking;
 }

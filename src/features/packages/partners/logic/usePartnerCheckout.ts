@@ -71,9 +71,9 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     if (missingChoice) return problems.showMissingChoice(missingChoice);
     const { paymentInfo, paymentChoice } = toPaymentRequest(option, paymentOptions.selected);
     const request = {
-      packageId: offer.id,
+      packageId: String(offer.id),
       name: offer.name,
-      facilityId: choice.facility!.id,
+      facilityId: String(choice.facility!.id),
       about,
       slot: isAtClinic ? undefined : choice.slot,
       payment: paymentInfo,

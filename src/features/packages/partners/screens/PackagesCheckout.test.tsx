@@ -373,8 +373,13 @@ describe('a buyer who has started to pay by card', () => {
       await press('Close the payment page');
       forgetPayments();
       clearPage();
-      changeResponses('/appointments', body =>
-        JSON.parse(JSON.stringify(body).replaceAll('Pending Payment', status)),
+      // The partner writes ids as numbers, too.
+      changeResponses('/en/', body =>
+        JSON.parse(
+          JSON.stringify(body)
+            .replaceAll('Pending Payment', status)
+            .replaceAll(/"id":"(\d+)"/g, '"id":$1'),
+        ),
       );
       await act(() => navigationRef.goBack());
       await press('Book package');
