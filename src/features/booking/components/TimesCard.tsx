@@ -10,12 +10,7 @@ import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextCompon
 import { ErrorBody } from '@/components/screen/QueryBody';
 import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import {
-  viewMoreSlotsGAEvent,
-  reportFirstChoice,
-  gaEventCallCenterClick,
-  gaEventSlotSelection,
-} from '../logic/bookingEvents';
+import { viewMoreSlotsGAEvent, reportFirstChoice, gaEventSlotSelection } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import type { SlotItem } from '../shared/choice';
@@ -100,7 +95,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
           if (!slotCount) gaEventSlotSelection(reportedVisit, date);
           times.showDay(date);
         }}
-        onCall={() => gaEventCallCenterClick(reportedVisit)}
+        reportedVisit={reportedVisit}
         slots={slots}
         dayQuery={times.dayQuery}
         isSelected={isSelected}

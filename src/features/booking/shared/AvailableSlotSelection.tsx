@@ -1,18 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { configValue } from '@/base/helpers/appConfig';
-import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
-import { TextLink } from '@/components/buttons/TextLink';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { appConfigSelector } from '@/server/configuration/appConfig';
+import type { ReportedVisit } from '../logic/bookingEvents';
+import { CallCentreLink } from './CallCentreLink';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';
@@ -33,8 +30,8 @@ interface Props {
   dayQuery: DayQuery;
   isSelected: (slot: SlotItem) => boolean;
   onSelectedTimeSlot: (slot: SlotItem) => void;
-  /** Called when the user phones the call centre instead. */
-  onCall?: () => void;
+  /** The visit as reports describe it, if the user phones the call centre instead. */
+  reportedVisit: ReportedVisit;
   /** Content that stays visible below the times. */
   children?: ReactNode;
 }
@@ -43,7 +40,6 @@ interface Props {
 export function AvailableSlotSelection({ slots = [], ...props }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   const mode = t(
     isVideo(props.consultationType)
       ? 'BookAppointment.VideoConsultation'
@@ -70,18 +66,7 @@ export function AvailableSlotSelection({ slots = [], ...props }: Props) {
             isSelected={props.isSelected}
             onSelect={props.onSelectedTimeSlot}
           />
-          {!!helpLine && (
-            <TextLink
-              style={styles.call}
-              {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
-              onPress={() => {
-                props.onCall?.();
-                void openDielpad(helpLine);
-              }}
-            >
-              {t('BookAppointment.callCenter')}
-            </TextLink>
-          )}
+          <CallCentreLink visit={props.reportedVisit} />
         </OverlayScroll>
         {props.children}
       </View>
@@ -96,5 +81,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     title: { ...typography.title_bold, color: text.text_heading },
     about: { ...typography.content_semibold, color: text.text_heading },
     mode: { ...typography.content_regular, color: text.text_body },
-    call: { ...typography.content_bold, alignSelf: 'flex-start', color: text.action },
   });

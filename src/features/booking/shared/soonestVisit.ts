@@ -75,7 +75,7 @@ export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): Booka
     const [next] = (doctor.facilityDetails ?? [])
       .flatMap(clinic => {
         const slot = isVideo(mode) ? clinic.onlineSlot : clinic.offlineSlot;
-        return slot ? [{ clinic, slot }] : [];
+        return slot?.startTime ? [{ clinic, slot }] : [];
       })
       .sort((a, b) => Date.parse(a.slot.startTime) - Date.parse(b.slot.startTime));
     if (!next) continue;

@@ -17,6 +17,9 @@ export interface InstantGuide {
 export interface InstantDoctors {
   /** The first doctor is available now. */
   instantGpAvailable?: boolean;
+  /** The doctor who is offered later, if the second flag isn't set. */
+  instantGPDoctor?: object;
+  instantGPAvailable?: boolean;
   /** General practitioners for video visits, the earliest available first. */
   data?: BookableDoctor[];
 }

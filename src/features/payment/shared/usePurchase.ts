@@ -43,6 +43,8 @@ interface BuyOptions<Order, Request> {
   onPlaced?: (order: Order) => void;
   /** Called before the payment begins. */
   onPaying?: (order: Order) => void;
+  /** After a refused card the buyer stays on the checkout, which offers to try again. */
+  staysAfterRefusal?: boolean;
 }
 
 /** The order that the buyer is about to pay. */
@@ -250,7 +252,11 @@ export function usePurchase<Order extends object, Request>(
   }
 
   /** Tells the buyer how a payment has ended, unless the checkout does this. */
-  function showResult(result: PaymentResult<Order>, order: Order, choice: PaymentChoice) {
+  function showResult(
+    result: PaymentResult<Order>,
+    { order, choice }: OrderToPay<Order>,
+    staysAfterRefusal = false,
+  ) {
     const { end } = result;
     const isOnCheckout = ordered.isScreenFocused();
     if (end === 'notFound' || end === 'awaitingConsent')
@@ -258,6 +264,7 @@ export function usePurchase<Order extends object, Request>(
     // A buyer who has gone to another screen may believe that the order is paid.
     if ((end === 'left' || end === 'pageFailed') && !isOnCheckout)
       informationToast(getLocalizedText(adapter.abandonedText ?? 'Payment.nothingCharged'));
+    if (end === 'failed' && staysAfterRefusal && isOnCheckout) return;
     if (staysOnCheckout(result) && (isOnCheckout || end !== 'failed')) return;
     if (end !== 'unpaid') {
       // This result includes everything that the background checks have found out about the payment meanwhile.
@@ -301,7 +308,7 @@ export function usePurchase<Order extends object, Request>(
       if (result.end === 'priceChanged') ordered.setPlacedOrder(result.order);
       if (result.end === 'unpaidOrderGone' || (result.end === 'failed' && result.isOrderCancelled))
         ordered.setPlacedOrder();
-      showResult(result, order, choice);
+      showResult(result, orderToPay, options.staysAfterRefusal);
       return result;
     } finally {
       setIsWorking(false);

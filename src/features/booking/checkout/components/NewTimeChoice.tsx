@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { ErrorBody, LoadingBody } from '@/components/screen/QueryBody';
+import { CallCentreLink } from '../../shared/CallCentreLink';
 import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { toMode } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
@@ -29,10 +30,13 @@ interface Props {
 export function NewTimeChoice({ booking, cards = [], slot, onChoose, preferredDate, onDayChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const times = useOtherTimes({
+  const visit = {
     doctor: booking.doctorDetails,
     clinic: chosenFacility(booking),
     mode: toMode(booking.selectedSlotResource.consultationType),
+  };
+  const times = useOtherTimes({
+    ...visit,
     patient: booking.selectedProfile.resource,
     cards,
     preferredDate,
@@ -61,7 +65,12 @@ export function NewTimeChoice({ booking, cards = [], slot, onChoose, preferredDa
       </>
     );
   }
-  return <CheckoutCard title={t('Checkout.newTime')}>{content()}</CheckoutCard>;
+  return (
+    <CheckoutCard title={t('Checkout.newTime')}>
+      {content()}
+      <CallCentreLink visit={visit} />
+    </CheckoutCard>
+  );
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>

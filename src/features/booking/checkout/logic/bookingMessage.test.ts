@@ -23,6 +23,11 @@ const cases: [Partial<BookingMessageParams>, message: string][] = [
   [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
   [{ isAtBank: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
   [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed'],
+  // There is no button to try again.
+  [
+    { hasFailed: true, isPaidOnSite: true, isHospital: true },
+    'BookingConfirmation.apptConfirmedPayAtHospital',
+  ],
   [{ isUnknown: true }, 'Payment.unknown'],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
   [{ status: 'Pending Payment', isAsking: true }, 'Payment.asking'],

@@ -38,7 +38,8 @@ export function bookingMessage(state: BookingMessageParams): TextKey {
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';
   if (status === CONFIRMED) {
     if (state.isSaudi) return 'BookingConfirmation.apptConfirmedSaudi';
-    if (state.hasFailed && !state.isPaid) return 'BookingConfirmation.apptConfirmedPaymentFailed';
+    if (state.hasFailed && !state.isPaid && !state.isPaidOnSite)
+      return 'BookingConfirmation.apptConfirmedPaymentFailed';
     if (state.isPaid) return 'BookingConfirmation.apptConfirmed';
     if (state.isPaidOnDelivery) return 'BookingConfirmation.apptConfirmedPayOnDelivery';
     return state.isHospital

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
-import { getExtension, toExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
+import { getExtension, toExtension, toExtensions, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import type { SlotResource } from '@/features/doctors/data/types';
 import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -75,10 +75,10 @@ export function buildBookingRequest(
   // The service for instant visits expects the insurance card's data in the request, and 0 for an unknown price.
   const cardExtensions = isInstantGP ? (input.card?.resource.extension ?? []) : [];
   const hasNetPrice = !!toMinorUnits(getExtension(charges.extension, 'netPrice'));
-  const deliveryExtensions = [
-    toExtension('rxDeliveryAddressId', medicines.address?.id),
-    toExtension('rxPreOrderEnabled', medicines.isOn),
-  ];
+  const deliveryExtensions = toExtensions({
+    rxDeliveryAddressId: medicines.address?.id,
+    rxPreOrderEnabled: medicines.isOn,
+  });
   const request = buildAppointment(input.slot, people, [
     ...cardExtensions.filter(({ url }) => url !== 'insuranceCovered'),
     toExtension('payerType', payerType),

@@ -22,12 +22,14 @@ export function useVisitChoice(
   const mode = toMode(params.selectedConsultationType);
   const [referredCard, setReferredCard] = useState<InsuranceEntry | null>();
   const slot = newSlot ?? params.selectedSlotResource;
-  const payer = usePayer(params, mode.value, {
+  const regularPayer = usePayer(params, mode.value, {
     start: slot.selectedResource.startTime,
     needsValidCard: variant.isInstant,
     onChange: onPayer,
     onCardChosen: card => void catchAndLog(() => reportCardChoice(variant, card)),
   });
+  // The care programme's service chooses the insurance itself, even while the cards are being checked.
+  const payer = variant.deliversMedicines ? { ...regularPayer, canPay: true } : regularPayer;
   // A referral is valid for one insurance card only.
   const hasReferral =
     isSameCard(payer.card, referredCard) ||

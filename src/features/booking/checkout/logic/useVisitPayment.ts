@@ -1,9 +1,11 @@
 import type { Appointment } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentResult, PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
 import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
 import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { errorMessageToast } from '@/server/network/toasts';
+import { isVideo } from '../../shared/modes';
 import { reportCreatedAppointment } from './bookingAnalytics';
 import { buildBookingRequest, type BookingInput } from './bookingRequests';
 import { feeOf } from './fee';
@@ -63,13 +65,19 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
   async function buy({ input, booking, charges, paymentChoice: choice, medicines }: Order) {
     const { method } = choice;
     const reports = visitReports(variant, params, input, method);
+    // Without a payment such a visit isn't of any use, so the patient can try another card here.
+    const mustBePaid =
+      !variant.isBooked && isVideo(input.mode) && getExtension(charges.extension, 'payLater') !== true;
+    const canTryAgain = (result: PaymentResult) =>
+      mustBePaid && result.end === 'failed' && !result.isOrderCancelled && purchase.isScreenFocused();
     let appointment = charges;
     setUnpaidVisit();
     /** Call this without a result if the booking has failed. */
     const updateUnpaidVisit = (result?: PaymentResult) => {
       const booked = purchase.getPlacedOrder()?.appointment;
       const isNew = !variant.isBooked || booked?.id !== params.appointmentData.id;
-      if (isNew && (!result || unpaidResults.includes(result.end))) setUnpaidVisit(booked);
+      if (isNew && (!result || unpaidResults.includes(result.end) || canTryAgain(result)))
+        setUnpaidVisit(booked);
     };
     const paymentResult = await purchase
       .buy({
@@ -82,6 +90,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
         },
         shownAmount: feeOf(charges),
         choice,
+        staysAfterRefusal: mustBePaid,
         onPlaced(visit) {
           void reportCreatedAppointment(visit.appointment);
           checkoutErrors.endTimeChoice();
@@ -101,6 +110,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     updateUnpaidVisit(paymentResult);
     if (!paymentResult) return;
     reports.onResult(appointment, paymentResult);
+    if (canTryAgain(paymentResult)) return checkoutErrors.setNotice({ kind: 'payment failed' });
     await showResultOnCheckout(paymentResult, method, {
       setNotice(kind) {
         // The patient can try again here, which books the visit again.

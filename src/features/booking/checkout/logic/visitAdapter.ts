@@ -56,7 +56,7 @@ function isOtherVisit(appointment: Appointment, request: Appointment) {
 const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): VisitOrder => ({
   appointment: withFee(appointment, request),
   booking,
-  isAtOnce: !!getExtension(request.extension, 'isInstantGPAppointment'),
+  isAtOnce: isInstantVisit(request),
 });
 
 /** Tells the payment engine how appointments are ordered and paid. */

@@ -76,7 +76,7 @@ function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={query.refetch} />;
-  // The buttons for a call that begins soon, or for a payment that is due, come before other products.
+  // The buttons for a call that begins soon, or for a payment that is due, are visible without scrolling.
   const isDue =
     !!visit &&
     ((visit.canCheckIn && !visit.isCancelled) || (visit.payable === 'now' && !willPayOnSite(visit)));
@@ -106,6 +106,7 @@ function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
             ) : (
               loadedVisit.isCancelled && <PaidInfoCard booking={loadedVisit} />
             )}
+            {isDue && actions}
             <CheckoutCard>
               <BookingStatusLabel status={loadedVisit.status} displayStatus={loadedVisit.displayStatus} />
               {loadedVisit.isCDP && <ChronicDiseaseProgramLabel />}
@@ -133,7 +134,6 @@ function Booking({ initialParams }: { initialParams: ConfirmationParams }) {
             {!loadedVisit.isCancelled && (
               <PreOrder page="confirmation" booking={loadedVisit} refetch={query.refetch} />
             )}
-            {isDue && actions}
             <GlobalUpsellingCarousel
               requestParam={{ key: getSpeciality(loadedVisit.appointment).toLowerCase() }}
               page={productsPage}

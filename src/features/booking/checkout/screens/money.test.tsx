@@ -250,6 +250,27 @@ describe('when somebody else gets the time while a patient is paying', () => {
   });
 });
 
+/** Books a video visit whose price answer doesn't allow to pay later. The payment page is open then. */
+async function bookWithoutPayLater() {
+  const { appointmentData, ...params } = await getCheckoutParams(application.gateway);
+  const extension = appointmentData.extension!.filter(({ url }) => url !== 'payLater');
+  const visit = { ...params, appointmentData: { ...appointmentData, extension } };
+  await act(() => navigationRef.navigate('RegularBookingCheckout', visit));
+  await chooseOption(/new card/);
+  await press('Book appointment');
+  await openedPage();
+}
+
+test('after a refused card a patient who can’t pay later pays for the same video visit with another card', async () => {
+  await bookWithoutPayLater();
+  await pay('4000000000000002');
+  await press('Try again');
+  await press('Book appointment');
+  await pay();
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
+});
+
 describe('a patient who leaves the checkout with a visit that is booked but not paid', () => {
   const getDialog = () => store.getState().app.CommonUIReducer.dialogData;
 
@@ -269,6 +290,15 @@ describe('a patient who leaves the checkout with a visit that is booked but not 
       title: 'Your appointment is booked',
       message: expect.stringMatching(/You pay when you come. You can cancel it/),
     });
+  });
+
+  test('reads this after a refused card, too, if the visit can’t be paid later', async () => {
+    await bookWithoutPayLater();
+    await pay('4000000000000002');
+    await press('Try again');
+    expect(getDialog().title).toBeUndefined();
+    await press('Back');
+    expect(getDialog().title).toBe('Your appointment is booked');
   });
 
   test('isn’t told this once the visit is paid', async () => {
@@ -333,6 +363,17 @@ test('an instant visit is cancelled after a refused card, and the patient can bo
   await pay();
   await findText('Your appointment is confirmed');
   expect(getTotals()).toEqual(paidOnce);
+});
+
+test('the follow-up of an instant visit stays booked after a refused card', async () => {
+  const params = await getCheckoutParams(application.gateway, { mode: 'offline' });
+  const followUp = { isInstantGP: true, isFollowUp: true, followupDate: '2026-01-16' };
+  await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, ...followUp }));
+  await chooseOption(/new card/);
+  await press('Book appointment');
+  await pay('4000000000000002');
+  await waitForScreen('BookingConfirmationScreen');
+  expect(getTotals()).toEqual({ bookings: 1, charged: [], refunded: [] });
 });
 
 test.each([

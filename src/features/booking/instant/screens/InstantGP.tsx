@@ -13,7 +13,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
@@ -35,6 +35,12 @@ import { generalPractice, instantBookingVariant, useInstantDoctor } from '../log
 
 const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 
+/** The doctor who is offered, now or later. The list in the answer can also contain doctors who aren't offered. */
+const findOfferedDoctor = (answer: InstantDoctors) =>
+  answer.instantGpAvailable || (answer.instantGPDoctor && !answer.instantGPAvailable)
+    ? findProposedDoctor(answer)
+    : undefined;
+
 /** Shown if no doctor is free now: the doctor who is free next, and other ways to see a doctor. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
@@ -53,11 +59,9 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const { profile, choose } = person;
   const checkout = useVisitCheckout(instantBookingVariant, { profile, choose, onTaken: searchAgain });
   // If no doctor is free, this message and the button for other doctors stay visible until there is a new answer.
-  const [emptyAnswer] = useState(
-    passedAnswer && !findProposedDoctor(passedAnswer) ? passedAnswer : undefined,
-  );
+  const [emptyAnswer] = useState(passedAnswer && !findOfferedDoctor(passedAnswer) ? passedAnswer : undefined);
   const answer = passedAnswer ?? query.data ?? emptyAnswer;
-  const proposed = answer && findProposedDoctor(answer);
+  const proposed = answer && findOfferedDoctor(answer);
   useRefetchPassedTimes(proposed ? [proposed.visit.slot.startTime] : [], searchAgain);
   useGuestReturn(forgetPausedConsultation);
 

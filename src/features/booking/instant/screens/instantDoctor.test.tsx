@@ -11,6 +11,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, getBookingTotals } from '../../../../../testing/booking';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { currentParams } from '../../../../../testing/routes';
@@ -440,6 +441,19 @@ test('if no doctor is free at all, the patient can still choose another kind of 
   application.gateway.state.takenSlots = [];
   await act(() => navigationRef.goBack());
   await findText('This doctor can see you soon.');
+});
+
+test('a doctor who is listed but not offered can’t be chosen', async () => {
+  await openInformation(EARLY, KHALID);
+  const restoreResponses = changeResponses('instant/gp', (answer: object) => ({
+    ...answer,
+    instantGPDoctor: null,
+  }));
+  await press('Continue');
+  await findText('No doctor is free by video');
+  restoreResponses();
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'See other doctors' })).toBeOnTheScreen();
 });
 
 test('a guest signs in, and returns to the doctor who is free then', async () => {

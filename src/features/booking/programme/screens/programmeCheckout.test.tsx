@@ -107,6 +107,17 @@ beforeAll(async () => {
 });
 beforeEach(() => void (mockPage = undefined));
 
+test('a member whose insurance cards are still being checked can see a doctor', async () => {
+  const restoreResponses = changeResponses('Coverage', answer =>
+    JSON.parse(JSON.stringify(answer).replaceAll(/"(valid|expired)"/g, '"pending"')),
+  );
+  await openCheckout(SALEM);
+  await press('Continue');
+  await press('Book appointment');
+  await waitFor(() => expect(getTotals().bookings).toBe(1), waitOptions);
+  restoreResponses();
+});
+
 test('a patient books a consultation without paying if the insurance pays for it, and sees the doctor immediately', async () => {
   await openCheckout(SALEM, { isAtHome: false });
   await findText('Free');

@@ -57,6 +57,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       onClose={onClose}
       subtitle={joinLabels(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
       consultationType={mode.value}
+      reportedVisit={visit}
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.showDay(date)}

@@ -299,8 +299,8 @@ test('a visit for which the server lists no days says so, and a service without 
   }));
   changeResponses('v1/services', () => ({ response: [] }));
   await planSecondVisit();
-  await says('No times available at the moment');
-  await says('Physiotherapy');
+  expect(await says('No times available at the moment')).toBeOnTheScreen();
+  expect(screen.getByText('Physiotherapy')).toBeOnTheScreen();
 });
 
 test('a patient who returns soon keeps the time; later, or for another patient, it is held again', async () => {
