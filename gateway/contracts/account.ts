@@ -1,4 +1,4 @@
-import type { AnswerFields } from './answerFilter.ts';
+import { withDuty, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
 
 export const requiredFields: RequiredFields<typeof answerFields> = {
@@ -18,7 +18,10 @@ const component =
   'componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID';
 
 export const answerFields = {
-  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': `data{ template[]{ ${component} components[]{ ${component} } banners } }`,
+  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': withDuty(
+    `data{ template[]{ ${component} components[]{ ${component} } banners } }`,
+    'The actions have the names in `destinations.ts`. The app leaves out all others.',
+  ),
   'GET /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/push-tokens': 'status',

@@ -1,4 +1,4 @@
-import { clinical, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import { clinical, withAddedFields, withDuty, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
 
 const position = 'lat long';
@@ -23,7 +23,12 @@ const doctor =
   'id name specialization isFavorite doctorTenureLabel languages displayLanguages consultation facility facilityDetails[]{ id qmxId name clinicType distanceInKm onlineSlot{ startTime } offlineSlot{ startTime } }';
 const facet =
   'key name priority dataType placeholder isSelected facetBuckets[]{ key displayName count isSelected }';
-const doctorList = `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`;
+const noPortraits = 'Lists of doctors show no portraits.';
+const doctorList = withAddedFields(
+  `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'data[]{ imageUrl }',
+  noPortraits,
+);
 
 const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
 
@@ -32,8 +37,15 @@ export const answerFields = {
   'GET /api/doctor-service/v1/clinics/:id': `data{ ${clinic} }`,
   'GET /api/cms/v1/clinic':
     'data{ facilityDetails{ qmxId facilityAttributes{ facilityName localizedFacilityName facilityAddress localizedFacilityAddress contactDetails facilityLatitude facilityLongitude facility facilityId facilityUriPath facilityImageMobile specialityList[]{ id name display imageUrl doctorCount } } } }',
-  'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
-  'GET /consultation/api/speciality': doctorList,
+  'GET /consultation/api/search': withAddedFields(
+    `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
+    'data[]{ imageUrl } doctors{ data[]{ imageUrl } }',
+    noPortraits,
+  ),
+  'GET /consultation/api/speciality': withDuty(
+    doctorList,
+    'The service knows the terms of `DoctorSearchQueryKeys` in the query. Otherwise filters have no effect.',
+  ),
   'GET /consultation/api/facility': doctorList,
   'GET /consultation/api/doctor/find': withAddedFields(
     clinical(

@@ -36,7 +36,10 @@ export const answerFields = {
   // We chose ourselves to add `skinAnalysis` here.
   'GET /health-profile/v2/profile/onboarding':
     'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
-  'GET /health-profile/v1/profile/all': `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,
+  'GET /health-profile/v1/profile/all': withDuty(
+    `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,
+    'The service converts blood sugar and blood fats to mg/dL, HbA1c to per cent, heights to centimetres and weights to kilograms, and puts the latest reading first. Otherwise the app shows wrong values and levels.',
+  ),
   'GET /health-profile/v1/profile/summary/:userId': 'body[]{ item data }',
   'GET /health-profile/v2/profile/feed/:userId':
     'body{ config{ minCards title viewAll } data{ cards[]{ kind type title value status unit color timestamp iconUrl iconTopUrl overlayIconUrl syncStatus } } }',

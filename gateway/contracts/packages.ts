@@ -79,10 +79,13 @@ export const answerFields = {
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
   'GET /packages/:language/orders': '',
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': withAddedFields(
-    'data{ booking_id payment_meta }',
-    'data{ payment_url payment_processing_url }',
-    'Buyers can’t pay by card, because there is no payment page.',
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': withDuty(
+    withAddedFields(
+      'data{ booking_id payment_meta }',
+      'data{ payment_url payment_processing_url }',
+      'Buyers can’t pay by card, because there is no payment page.',
+    ),
+    'The payment page ends at `carevia/payment/success` or `carevia/payment/failure` on the group’s website. Otherwise buyers have to close it themselves.',
   ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,

@@ -185,8 +185,10 @@ export const answerFields = {
   'GET /api/payment-service/v1/options': `status body{ options[]{ ${paymentOption} } }`,
   'GET /api/epharmacy-service/v1/payment-method': '',
   'PUT /api/cart/v1/:id/payment-mode': cartAnswer,
-  'POST /api/cart/v1/:id/order':
+  'POST /api/cart/v1/:id/order': withDuty(
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
+    'The payment page ends at `online-pharmacy/payment/success` or `online-pharmacy/payment/cancel` on the group’s website. Otherwise buyers have to close it themselves.',
+  ),
   'POST /api/payment-service/v1/epharmacy/initiate': paymentStarted,
   'POST /api/payment-service/v3/epharmacy/initiate': paymentStarted,
   'POST /api/payment-service/v4/epharmacy/initiate': paymentStarted,
@@ -212,7 +214,10 @@ export const answerFields = {
   'POST /api/order-service/v1/order-count': 'body status',
   'GET /api/order-service/v1/shipments': 'body{ shipments }',
   'GET /api/order-service/v1/cancel-reasons': 'status body[]{ en ar value }',
-  'POST /api/order-service/v1/cancellations': 'data status',
+  'POST /api/order-service/v1/cancellations': withDuty(
+    'data status',
+    'The service reads `orderId`, `reason` and `items` from the request. Without `items`, it cancels the whole order.',
+  ),
   'POST /api/order-service/v1/returns': '',
   'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returnedItem} }`,
   'POST /api/order-service/v2/returns': '',

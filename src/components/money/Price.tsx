@@ -30,7 +30,8 @@ export function Price({ amount, currency, previousAmount, size = 'medium', isSum
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (amount == null || amount === '') return null;
-  const isReduced = previousAmount != null && parseAmount(previousAmount) !== parseAmount(amount);
+  // Some services write 0 if there is no previous price.
+  const isReduced = !!previousAmount && ![0, parseAmount(amount)].includes(parseAmount(previousAmount));
   const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
   const currentPrice = (

@@ -14,6 +14,7 @@ it.each([
   [20, 'AED 12.50 instead of AED 20'],
   ['12.50', 'AED 12.50'],
   [null, 'AED 12.50'],
+  [0, 'AED 12.50'],
 ])('a price whose previous price is %j is read as "%s"', async (previousAmount, label) => {
   await render(<Price amount={12.5} previousAmount={previousAmount} currency="AED" />);
   expect(screen.queryByLabelText(label) ?? screen.getByText(label)).toBeTruthy();

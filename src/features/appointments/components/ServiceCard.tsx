@@ -49,57 +49,61 @@ export function ServiceCard({ booking, allProfile }: Props) {
   };
   const paymentStatus = usePaymentStatus(purchases[screen], details.id, recordedStatus);
   const { status, displayStatus } = applyPaymentStatus(paymentStatus, booking);
+  const canPayThere =
+    screen === 'HomecareAppointmentDetails' && !payment && !booking.isPast && isPaymentAwaited({ status });
+  const canOpen = isRoute(screen);
+  const open = () =>
+    payment ? void openPaymentResult(payment) : openRoute(screen, { ...params, profileId: patient?.id });
   return (
     <View style={styles.card}>
-      <View style={styles.top}>
-        <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
-        <Text style={styles.time}>{timeTexts.filter(Boolean).join('\n')}</Text>
-        <BookingStatusLabel status={status} displayStatus={displayStatus} />
-      </View>
-      <View style={styles.facts}>
-        <Text style={styles.small}>{t(booking.typeLabel)}</Text>
-        <Text style={styles.name}>{name}</Text>
-        {!!packageName && (
-          <Text style={styles.small} {...renderAutomationIDs(ids.PART_OF)}>
-            {t('MyAppointments.partOf')}{' '}
-            <Text
-              style={styles.package}
-              {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.LINKED_PACKAGE_SERVICE)}
-            >
-              {packageName}
-            </Text>
-          </Text>
-        )}
-        {isPackage && (
-          <Text style={styles.package} {...renderAutomationIDs(ids.PACKAGE)}>
-            {t('MyAppointments.isPackage')}
-          </Text>
-        )}
-        {!!hiddenCount && (
-          <Text style={styles.small}>{t('MyAppointments.moreServices', { count: hiddenCount })}</Text>
-        )}
-        {/* The place of a visit at home is the patient's address. */}
-        <SensitiveView>
-          {allProfile && !!patient?.name && (
-            <Text style={styles.small}>
-              {t('UserCard.patientWithName', { name: getFamilyMemberName(patient) })}
+      <Press
+        onPress={open}
+        disabled={!canOpen}
+        pressedOpacity={0.7}
+        accessibilityHint={t('MyAppointments.ViewDetails')}
+      >
+        <View style={styles.top}>
+          <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
+          <Text style={styles.time}>{timeTexts.filter(Boolean).join('\n')}</Text>
+          <BookingStatusLabel status={status} displayStatus={displayStatus} />
+        </View>
+        <View style={styles.facts}>
+          <Text style={styles.small}>{t(booking.typeLabel)}</Text>
+          <Text style={styles.name}>{name}</Text>
+          {!!packageName && (
+            <Text style={styles.small} {...renderAutomationIDs(ids.PART_OF)}>
+              {t('MyAppointments.partOf')}{' '}
+              <Text
+                style={styles.package}
+                {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.LINKED_PACKAGE_SERVICE)}
+              >
+                {packageName}
+              </Text>
             </Text>
           )}
-          {!!location && <Text style={styles.small}>{withTextDirection(location)}</Text>}
-        </SensitiveView>
-        <PendingPaymentNote paymentStatus={paymentStatus} />
-      </View>
-      {isRoute(screen) && (
-        <Press
-          itemName={name}
-          onPress={() =>
-            payment
-              ? void openPaymentResult(payment)
-              : openRoute(screen, { ...params, profileId: patient?.id })
-          }
-          pressedOpacity={0.6}
-          style={styles.button}
-        >
+          {isPackage && (
+            <Text style={styles.package} {...renderAutomationIDs(ids.PACKAGE)}>
+              {t('MyAppointments.isPackage')}
+            </Text>
+          )}
+          {!!hiddenCount && (
+            <Text style={styles.small}>{t('MyAppointments.moreServices', { count: hiddenCount })}</Text>
+          )}
+          {/* The place of a visit at home is the patient's address. */}
+          <SensitiveView>
+            {allProfile && !!patient?.name && (
+              <Text style={styles.small}>
+                {t('UserCard.patientWithName', { name: getFamilyMemberName(patient) })}
+              </Text>
+            )}
+            {!!location && <Text style={styles.small}>{withTextDirection(location)}</Text>}
+          </SensitiveView>
+          <PendingPaymentNote paymentStatus={paymentStatus} />
+          {canPayThere && <Text style={styles.small}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+        </View>
+      </Press>
+      {canOpen && (
+        <Press itemName={name} onPress={open} pressedOpacity={0.6} style={styles.button}>
           <Text style={styles.buttonText}>
             {t(isPaymentAwaited({ status }) ? 'MyAppointments.PayNow' : 'MyAppointments.ViewDetails')}
           </Text>

@@ -22,7 +22,7 @@ interface Props {
 /** The address of the visit. */
 export function VisitAddress({ delivery, isMissing, onChange, onAdd }: Props) {
   const t = useText();
-  const { address, error, isFetching, refetch } = delivery;
+  const { address, hasAddresses, error, isFetching, refetch } = delivery;
   if (error)
     return <SectionError message={t('EpharmacyAddress.unread')} isLoading={isFetching} onRetry={refetch} />;
   // An address that was just added is in the next answer.
@@ -33,7 +33,7 @@ export function VisitAddress({ delivery, isMissing, onChange, onAdd }: Props) {
       fullName={address?.userName}
       address={address && withTextDirection(fullAddress(address))}
       typeOfAddress={address?.addressType}
-      onChangePress={onChange}
+      onChangePress={address || hasAddresses ? onChange : undefined}
       onAddAddressPress={address ? undefined : onAdd}
       ErrorStatus={isMissing}
     />

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -510,8 +510,8 @@ test('while a bank checks the payment, cart and appointments say so, and the tim
   expect(screen.queryByText('When should we come?')).toBeNull();
 
   await act(() => navigationRef.navigate('MyAppointmentsListing'));
-  const card = within((await says('Payment Being Checked')).parent!.parent!.parent!);
-  await fireEvent.press(card.getByText('View details'));
+  // The whole card can be pressed.
+  await fireEvent.press(await says('Payment Being Checked'));
   expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmation');
 
   await fillIn(application.gateway, address);

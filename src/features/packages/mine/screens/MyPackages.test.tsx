@@ -1,9 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Patient } from 'fhir/r4';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
 import { deviceEvents } from '@/platform/events';
+import { setNextBookingPatient } from '@/server/session/family';
 import { logoutProcess } from '@/server/session/logout';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../../testing/booking';
@@ -41,6 +43,14 @@ test('the packages of one family member never appear under the name of another',
   expect(screen.queryByText('Heart check')).toBeNull();
   await press('Try again');
   await findText('Child growth check');
+});
+
+test('the page begins with the user’s own packages, even if the last booking was for a relative', async () => {
+  await act(() => navigationRef.goBack());
+  const [, relative] = store.getState().userReducer.loggedInUser.userProfileList;
+  setNextBookingPatient(relative!.resource as Patient);
+  await act(() => navigationRef.navigate('MyPackages'));
+  expect(await findText('Heart check')).toBeOnTheScreen();
 });
 
 test('the user can buy a package for a relative who has none, or switch to other family members', async () => {

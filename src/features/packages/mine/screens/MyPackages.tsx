@@ -9,6 +9,7 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { accountHolderId } from '@/base/store/patient';
@@ -23,7 +24,7 @@ import { refreshProfiles } from '@/features/person/data/profileList';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
+import { useMember } from '@/features/person/shared/useMember';
 import { errorToast } from '@/server/network/toasts';
 import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { CarePackageList } from '../components/CarePackageList';
@@ -35,13 +36,14 @@ const referrerPage = 'my packages listing';
 export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>) {
   const t = useText();
   const isGuest = useSelector(isGuestUserSelector()) === true;
-  const { patient, choose } = usePatientToBookFor();
   const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
   const hasCare = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
   const ownId = useSelector(accountHolderId);
+  const [chosenId, setChosenId] = useRestorableState<string>('patient');
+  const patient = useMember(chosenId ?? ownId);
   const isIncomplete = !!patient && isProfileIncomplete({ resource: patient });
   // The hospital can change the state of a profile at any time.
   useOnVisible(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
@@ -95,7 +97,13 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
       header={<WithIconsContainer title={t('Homecare.myPackage')} handleNavigation={goBack} />}
     >
       <View style={styles.top}>
-        {!isGuest && <PatientPicker label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
+        {!isGuest && (
+          <PatientPicker
+            label={t('MyPackage.whose')}
+            patient={patient}
+            onChoose={({ id }) => setChosenId(id)}
+          />
+        )}
         <Tabs
           label={t('Homecare.myPackage')}
           tabs={[

@@ -18,23 +18,23 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
   }));
   const [selectedDate, setSelectedDate] = useState(slot?.date);
   const day = days.find(({ date }) => date === selectedDate) ?? days[0];
+  if (!day)
+    return <Section title={t('PartnerPackage.when')} text={t('OrderConfirmation.noSlotsAvailable')} />;
   return (
     <Section title={t('PartnerPackage.when')}>
-      {day && (
-        <DayStrip
-          showsAvailability={false}
-          days={days}
-          selectedDate={day.date}
-          onSelect={({ date }) => {
-            setSelectedDate(date);
-            checkout.setSlotId(undefined);
-          }}
-        />
-      )}
+      <DayStrip
+        showsAvailability={false}
+        days={days}
+        selectedDate={day.date}
+        onSelect={({ date }) => {
+          setSelectedDate(date);
+          checkout.setSlotId(undefined);
+        }}
+      />
       <DayTimes
         groups={[
           {
-            slots: (day?.timeSlots ?? []).map(({ id, time, extraSlots }) => ({
+            slots: day.timeSlots.map(({ id, time, extraSlots }) => ({
               id,
               time,
               detail: extraSlots ? t('PartnerPackage.anytime') : undefined,
