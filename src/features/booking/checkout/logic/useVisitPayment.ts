@@ -65,7 +65,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
   async function buy({ input, booking, charges, paymentChoice: choice, medicines }: Order) {
     const { method } = choice;
     const reports = visitReports(variant, params, input, method);
-    // Without a payment such a visit isn't of any use, so the patient can try another card here.
+    // If a video visit can't be paid later, the patient can try another card here.
     const mustBePaid =
       !variant.isBooked && isVideo(input.mode) && getExtension(charges.extension, 'payLater') !== true;
     const canTryAgain = (result: PaymentResult) =>
