@@ -59,8 +59,8 @@ const paging = 'lat=25.2&lon=55.3&pageSize=5&page=0&includeFacets=true&includeDo
 test.each([
   ['specialization:Cardiology', 2],
   ['specialization:Cardiology:language:French$,Russian', 1],
-  [`specialization:${encodeURIComponent('General Medicine$,Dentistry')}:appointmentMode:online`, 3],
-  ['facility:Pellio%20Clinic%20Al%20Majaz:gender:female', 3],
+  ['specialization:General Medicine$,Dentistry:appointmentMode:online', 3],
+  ['facility:Pellio Clinic Al Majaz:gender:female', 3],
   ['newDoctor:true', 3],
   ['specialization:Cardiology:experience:15:sort:experience', 1],
 ])('the filter %s finds %i doctors', async (query, count) => {

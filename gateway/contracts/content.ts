@@ -6,6 +6,7 @@ export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /content/onboarding/splash': 'onboardingscreenid',
   'GET /api/cms-v2/api/pages/core': 'page',
   'GET /api/cms-v2/api/landing-pages/:slug': 'page',
+  'GET /content/pages/homecare/details': 'channel',
 };
 
 export const answerFields = {
@@ -21,6 +22,7 @@ export const answerFields = {
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /api/cms-v2/api/landing-pages/:slug':
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /content/pages/homecare/details': 'data{ template }',
   'GET /api/cms/v1/banners/home-screen': 'data{ template }',
   'GET /content/onboarding/splash': 'data[]{ id url duration }',
 } satisfies AnswerFields;

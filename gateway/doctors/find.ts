@@ -79,17 +79,8 @@ const filters: Record<string, (doctor: Doctor, value: string, context: Context) 
 export const parseQuery = (query = '') =>
   [...query.matchAll(/([a-zA-Z_]+):([^:]*)/g)].map(([, key, values]) => ({
     key: key!,
-    values: decode(values!).split('$,').filter(Boolean),
+    values: values!.split('$,').filter(Boolean),
   }));
-
-// Some senders encode the values twice.
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 /** The doctors that match all filters in the query, except for `ignoredFilter`. */
 export const applyFilters = (

@@ -109,7 +109,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     service_available_at: offer.where,
     duration: offer.minutes,
     secure_points: getPointsFor(call, offer.price),
-    images: [`${url.origin}/static/tiles/${offer.picture}.svg`],
+    images: [`${url.origin}/static/tiles/${offer.picture}.square.svg`],
   };
 }
 

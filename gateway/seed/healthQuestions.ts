@@ -80,7 +80,7 @@ const healthQuestions: Question[] = [
     descriptionAr: 'أجب عن بضعة أسئلة ليعرف طبيبك ما يهمه قبل أن تلتقيا.',
     ctaText: 'Start',
     ctaTextAr: 'ابدأ',
-    url: getIconUrl('heart-pulse'),
+    url: '{origin}/static/tiles/heart-pulse.green.rounded.svg',
   },
   {
     name: STATIC_NAME.HEIGHT,

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/store';
-import { accountPage } from '@/features/account/data/accountPage';
 import { notificationSettings } from '@/features/account/data/notificationSettings';
 import { banners } from '@/features/activities/data/banners';
+import { commonPages } from '@/features/content/data/pages';
 import { masterLists } from '@/features/person/data/masterLists';
 import { onboarding } from '@/features/person/data/onboarding';
 import { profiles } from '@/features/person/data/profiles';
@@ -68,7 +68,7 @@ export const people = [
     enableBiometricSettings: { params: phone },
     deleteBiometricSettings: { params: phone },
   }),
-  ...createExamples(accountPage, { callCMSGetAccessToken: {} }),
+  ...createExamples(commonPages, { callCMSGetAccessToken: {} }),
   ...createExamples(banners, {
     getBanners: {},
     getBannersTop: {},

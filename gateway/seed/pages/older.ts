@@ -3,7 +3,7 @@ import { doctors } from '../doctors/doctors.ts';
 import { banners, type BannerName } from './banners.ts';
 import type { PageContext } from './blocks.ts';
 import { getBannerColors } from './pictures.ts';
-import { specialityTiles } from './tiles.ts';
+import { homecareTiles, specialityTiles } from './tiles.ts';
 
 /** Creates a page in the older format, without sections. */
 type Template = (reader: PageContext) => Record<string, unknown>[];
@@ -12,7 +12,7 @@ const banner = (name: BannerName, { origin, language }: PageContext) => ({
   id: name,
   name: banners[name].title[language],
   subTitle: banners[name].text[language],
-  imageMobile: `${origin}/static/banners/${name}.${language}.svg`,
+  imageMobile: `${origin}/static/banners/${name}.${language}.tall.svg`,
   ...getBannerColors(banners[name].tint),
 });
 
@@ -34,6 +34,7 @@ const texts = {
   atHomePackages: { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' },
   firstAid: { en: 'For your medicine cabinet', ar: 'لصيدلية منزلك' },
   hospitals: { en: 'Our hospitals', ar: 'مستشفياتنا' },
+  care: { en: 'What can we do for you?', ar: 'كيف يمكننا رعايتك؟' },
 } satisfies Record<string, LocalizedText>;
 
 const today: Template = reader => {
@@ -92,14 +93,10 @@ const today: Template = reader => {
   ];
 };
 
-const checkUps: Template = ({ language, country }) => {
-  const hospital = country === 'SA' ? 'MOH-201' : 'DHA-101';
-  const carousel = (
-    component_type: string,
-    title: LocalizedText,
-    source_id: string,
-    source_type?: string,
-  ) => ({
+/** A row whose entries the app requests itself. */
+const createCarousel =
+  (language: PageContext['language']) =>
+  (component_type: string, title: LocalizedText, source_id: string, source_type?: string) => ({
     component_type,
     platform: 'Both',
     title: title[language],
@@ -107,6 +104,10 @@ const checkUps: Template = ({ language, country }) => {
     source_type,
     viewAll: true,
   });
+
+const checkUps: Template = ({ language, country }) => {
+  const hospital = country === 'SA' ? 'MOH-201' : 'DHA-101';
+  const carousel = createCarousel(language);
   return [
     { component_type: 'health_profile', platform: 'Mobile', title: texts.profile[language] },
     carousel('clinic_packages', texts.checkUps, 'check-ups'),
@@ -115,6 +116,33 @@ const checkUps: Template = ({ language, country }) => {
     carousel('products', texts.firstAid, 'best-sellers', 'collection'),
     carousel('partner_packages', texts.partner, 'carevia'),
     carousel('clinic_packages', texts.atHospital, hospital, 'facility'),
+  ];
+};
+
+/** The home page of home care. It has no title. */
+export const homecareHome: Template = ({ origin, language }) => {
+  const carousel = createCarousel(language);
+  return [
+    {
+      component_type: 'categories',
+      source_type: 'homecare_service_categories',
+      platform: 'Both',
+      title: texts.care[language],
+      imageShape: 'rectangle',
+      showTitle: true,
+      perRow: 3,
+      viewAll: true,
+      linkMobileViewAll: 'home-care/services',
+      items: homecareTiles.map(({ icon, title, link }) => ({
+        id: icon,
+        categoryName: title[language],
+        imageMobile: `${origin}/static/tiles/${icon}.peach.svg`,
+        linkMobile: link.replace('home-care/services/', ''),
+      })),
+    },
+    { component_type: 'block.prescription', platform: 'Both', isHomecare: true },
+    carousel('homecare_services', texts.atHome, 'at-home'),
+    carousel('homecare_packages', texts.atHomePackages, 'at-home'),
   ];
 };
 

@@ -10,7 +10,6 @@ import {
   htmlBlock,
   type Block,
 } from './blocks.ts';
-import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
 import { products } from './products.ts';
 import { careBanner } from './programme.ts';
@@ -59,7 +58,6 @@ export const pages: Record<string, Page> = {
     ],
   },
   epharmacy: pharmacyHome,
-  homecare: homecareHome,
   teleconsultation: {
     title: { en: 'Doctors', ar: 'الأطباء' },
     blocks: [

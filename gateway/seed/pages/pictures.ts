@@ -68,7 +68,7 @@ export async function tilePicture(name: string) {
   const iconLines = /^[a-z\d-]+$/.test(icon) && tintColours && (await readIcon(icon));
   if (!iconLines) return undefined;
   const [background, colour] = tintColours;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 90" preserveAspectRatio="xMidYMid slice">
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${form === 'square' ? '15 0 90 90' : '0 0 120 90'}" preserveAspectRatio="xMidYMid slice">
     ${form === 'rounded' ? `<rect x="15" width="90" height="90" rx="9" fill="${background}"/>` : `<path fill="${background}" d="M-60-60h240v210H-60z"/>`}<circle cx="60" cy="45" r="30" fill="${neutral.white}" opacity="${tint === 'forest' ? 0.15 : 0.75}"/>
     <g transform="translate(42 27) scale(1.5)" ${strokeStyle(colour, 1.6)}>${iconLines}</g></svg>`;
 }
@@ -100,13 +100,17 @@ export async function posterPicture({ icon, title }: { icon: string; title: stri
 
 /**
  * The picture of a banner. Its icon is at the end of the lines in this language, because the app writes texts over
- * the picture.
+ * the picture. Banners for bookings are taller.
  */
-export async function bannerPicture({ icon, tint }: { icon: string; tint: Tint }, isArabic: boolean) {
+export async function bannerPicture(
+  { icon, tint }: { icon: string; tint: Tint },
+  isArabic: boolean,
+  isTall: boolean,
+) {
   const [background, colour] = tints[tint];
   const centre = isArabic ? 150 : 678;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 828 360" preserveAspectRatio="xM${isArabic ? 'in' : 'ax'}YMid slice">
-    <path fill="${background}" d="M0 0h828v360H0z"/>
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${isTall ? '0 -25 828 410' : '0 0 828 360'}" preserveAspectRatio="xM${isArabic ? 'in' : 'ax'}YMid slice">
+    <path fill="${background}" d="M0-25h828v410H0z"/>
     <circle cx="${centre}" cy="180" r="210" fill="${colour}" opacity=".08"/><circle cx="${centre}" cy="180" r="130" fill="${colour}" opacity=".1"/>
     <g transform="translate(${centre - 78} 102) scale(6.5)" ${strokeStyle(colour, 1.3)}>${await readIcon(icon)}</g></svg>`;
 }

@@ -96,26 +96,26 @@ export function offerPicture(name: string) {
   const isArabic = language === 'ar';
   const [main, print] = packageColors[color];
   const textLanguage = isArabic ? 'ar' : 'en';
-  // Some banners are narrower than the picture.
-  const textStart = isArabic ? 748 : 80;
+  // Some banners show only the middle of the picture: they are narrower, or much wider than high.
+  const textStart = isArabic ? 708 : 120;
   // Arabic letters are wider, and the packs are next to them.
-  const [maxSize, maxWidth] = isArabic ? [30, 560] : [40, 680];
+  const [maxSize, maxWidth] = isArabic ? [30, 560] : [40, 600];
   const line = (y: number, size: number, content: string, weight: number) =>
     `<text x="${textStart}" y="${y}" direction="${isArabic ? 'rtl' : 'ltr'}" font-family="sans-serif" font-weight="${weight}" font-size="${size}" fill="${print}">${content}</text>`;
   return svg(
     828,
     360,
-    `<path fill="${main}" d="M0 0h828v360H0z"/><circle cx="${isArabic ? 190 : 638}" cy="190" r="200" fill="${print}" opacity=".18"/>
-    ${drawPacks(allProducts.filter(isIncluded), 3, 300, isArabic ? 60 : 438, 130, 130)}${line(150, Math.min(maxSize, maxWidth / title[textLanguage].length), title[textLanguage], 700)}${line(205, 28, text[textLanguage], 400)}`,
+    `<path fill="${main}" d="M0 0h828v360H0z"/><circle cx="${isArabic ? 223 : 605}" cy="180" r="200" fill="${print}" opacity=".18"/>
+    ${drawPacks(allProducts.filter(isIncluded), 2, 190, isArabic ? 123 : 505, 128, 105)}${line(172, Math.min(maxSize, maxWidth / title[textLanguage].length), title[textLanguage], 700)}${line(212, 26, text[textLanguage], 400)}`,
     // The texts are far enough from the edges to stay visible.
     'xMidYMid slice',
   );
 }
 
-/** The background of a coupon. The packs are at the end of the lines in this language. */
+/** The background of a coupon. The pack is at the end of the lines in this language. */
 export const couponPicture = (language: string) =>
   svg(
-    600,
-    180,
-    `<path fill="${green.medium}" d="M0 0h600v180H0z"/>${drawPacks(allProducts.filter(offers.basics.isIncluded), 2, 170, language === 'ar' ? 20 : 420, 45, 100)}`,
+    352,
+    90,
+    `<path fill="${green.medium}" d="M0 0h352v90H0z"/>${drawPacks(allProducts.filter(offers.basics.isIncluded), 1, 0, language === 'ar' ? 6 : 296, 20, 50)}`,
   );

@@ -3,7 +3,7 @@ import { refuse } from '../../refusals.ts';
 import type { Call, Service } from '../../routers.ts';
 import { banners, type BannerName } from '../../seed/pages/banners.ts';
 import { slidesOf } from '../../seed/pages/blocks.ts';
-import { olderPages } from '../../seed/pages/older.ts';
+import { homecareHome, olderPages } from '../../seed/pages/older.ts';
 import { pages as seed } from '../../seed/pages/pages.ts';
 import { getCategoryOrBrandPage } from '../../seed/pages/pharmacy.ts';
 import { bannerPicture, posterPicture, iconPicture, tilePicture } from '../../seed/pages/pictures.ts';
@@ -41,6 +41,9 @@ export const pages: Service = (doors, endpoints) => {
   doors.visitors.get(`${endpoints.BASE_URL}${endpoints.GET_LANDING_PAGE_END_POINT}:slug`, call =>
     compose(call.pathParams.slug!, call),
   );
+  doors.anyone.get(`${endpoints.CMS_COMMON_API}homecare/details`, call => ({
+    data: { template: homecareHome(getPageContext(call)) },
+  }));
   doors.visitors.get(endpoints.BASE_URL + endpoints.HOME_SCREEN_BANNER, call => ({
     data: { template: slidesOf(['heart', 'video'], getPageContext(call)) },
   }));
@@ -52,8 +55,8 @@ export const pages: Service = (doors, endpoints) => {
     return tile && posterPicture({ icon: tile.icon, title: tile.title[language === 'ar' ? 'ar' : 'en'] });
   });
   serveDrawings(doors, 'banners', async name => {
-    const [banner = '', language] = name.split('.');
+    const [banner = '', language, form] = name.split('.');
     if (!Object.hasOwn(banners, banner)) return undefined;
-    return bannerPicture(banners[banner as BannerName], language === 'ar');
+    return bannerPicture(banners[banner as BannerName], language === 'ar', form === 'tall');
   });
 };

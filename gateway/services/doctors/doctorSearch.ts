@@ -96,7 +96,7 @@ export const doctorSearch: Service = ({ visitors }, endpoints) => {
     const findFreeDoctors = (mode: Mode) =>
       applyFilters(
         doctors.filter(doctor => doctor.country === country && doctor.modes.includes(mode)),
-        `specialization:${encodeURIComponent(query.specialization ?? '')}`,
+        `specialization:${query.specialization ?? ''}`,
         call,
       )
         .map(doctor => ({

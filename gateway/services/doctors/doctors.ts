@@ -87,7 +87,7 @@ export const doctorsService: Service = (routers, endpoints) => {
     if (isMyDoctor === 'true') {
       const { speciality = '', facility = '' } = call.query;
       const terms = { specialization: speciality, facility: facility.replaceAll(',', '$,') };
-      const query = Object.entries(terms).map(([key, value]) => `${key}:${encodeURIComponent(value)}`);
+      const query = Object.entries(terms).map(([key, value]) => `${key}:${value}`);
       return doctorList(call, applyFilters(getFavouriteDoctors(call), query.join(':'), call));
     }
     return doctorList(

@@ -1,7 +1,6 @@
 // All modules that declare requests. The store loads them together if it receives a command that none of the loaded
 // modules declares.
 import '@/app/splash/dynamicSplash';
-import '@/features/account/data/accountPage';
 import '@/features/account/data/notificationSettings';
 import '@/features/activities/data/activities';
 import '@/features/activities/data/banners';

@@ -13,7 +13,7 @@ import { incomingLinks } from '@/platform/incomingLinks';
 import { restartApplication } from '@/platform/restart';
 import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
 import { startSession } from '@/server/session/start';
-import { openSession, startApplication } from '../../../testing/application';
+import { openSession, signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { readNextEntry } from '../splash/display';
@@ -191,6 +191,24 @@ describe('a user who is still signed in', () => {
       page_type: 'splash page',
     });
     expect(JSON.stringify(event)).not.toContain('eyJ');
+  });
+
+  test('gets to the link that has started the app after signing in again', async () => {
+    application.gateway.state.sessions = {};
+    application.gateway.simulatedFailures.push({
+      path: 'refreshToken',
+      mode: 'late',
+      status: 200,
+      times: 1,
+      ms: 1000,
+    });
+    jest.spyOn(incomingLinks, 'launch').mockResolvedValueOnce('pellio://core/settings');
+    await startRun();
+    await advanceClock(3000);
+    expect(currentRouteName()).toBe('LoginScreen');
+    await signIn('501000007');
+    await advanceClock(2000);
+    expect(currentRouteName()).toBe('MySettings');
   });
 
   test('sees the sign-in even if the server answers long after the start', async () => {

@@ -15,5 +15,5 @@ export const HOMECARE_PAGE = {
   UPLOAD_RX_SCREEN: 'homecare upload prescription',
 } as const;
 
-/** The name of the landing page in the content service. */
+/** The type of the home page in the content service. */
 export const CMS_DATA_PARAM = { HOMECARE: 'homecare' } as const;

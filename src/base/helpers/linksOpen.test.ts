@@ -15,7 +15,7 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
   [{ countryCode: '+971', contactNumber: 41234567 }, 'tel:+97141234567'],
   ['*#06#', 'tel:06'],
   ['', undefined],
-  [{}, undefined],
+  [{ countryCode: '+971' }, undefined],
   [null, undefined],
 ])('the phone number %j is dialled as %s', async (number, address) => {
   const onFailure = jest.fn();

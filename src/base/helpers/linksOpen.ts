@@ -43,10 +43,10 @@ type PhoneNumber = string | number | { countryCode?: string | number; contactNum
 
 /** Opens the phone app with a number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
-  const text =
-    typeof number === 'object'
-      ? `${number?.countryCode ?? ''}${number?.contactNumber ?? ''}`
-      : String(number ?? '');
+  const { countryCode = '', contactNumber = '' } =
+    typeof number === 'object' ? (number ?? {}) : { contactNumber: number };
+  // A calling code alone is no number.
+  const text = contactNumber ? `${countryCode}${contactNumber}` : '';
   // Stars and hashes are commands for the phone network, and not part of a number.
   const digits = text.replace(/[^\d+]/g, '');
   const isOpen = digits !== '' && (await openAddress(`tel:${digits}`));

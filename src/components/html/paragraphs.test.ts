@@ -19,6 +19,11 @@ it.each([
   ['a second numbered list', '<ol><li>A</li></ol><ol><li>B</li></ol>', ['1. A', '1. B']],
   ['an item outside any list', '<li>MD</li>', ['MD']],
   ['a list within a list', '<ol><li>A<ul><li>a</li></ul></li><li>B</li></ol>', ['1. A', '• a', '• B']],
+  [
+    'each row of a table as one paragraph',
+    '<table><tr><th>Age</th> <th>Dose</th></tr><tr><td><p>2 to 6</p></td>\n<td></td><td><p>5 ml</p><p>daily</p></td></tr></table><p>A',
+    ['*Age* *· Dose*', '2 to 6 · 5 ml\ndaily', 'A'],
+  ],
   ['a paragraph within an item', '<ul><li><p>MD</p></li></ul>', ['• MD']],
   ['tags that aren’t closed', '<p>One<p>Two<ul><li>A<li>B', ['One', 'Two', '• A', '• B']],
   [

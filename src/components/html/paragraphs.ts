@@ -40,9 +40,7 @@ const TOKENS =
 
 const splitNames = (names: string) => names.split(' ');
 const blockElements = new Set(
-  splitNames(
-    'address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table td th tr ul',
-  ),
+  splitNames('address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table tr ul'),
 );
 const markOf = new Map<string, Mark>([
   ...splitNames('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
@@ -100,6 +98,8 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
   let current: Paragraph = { element: '', runs: [] };
   const paragraphs = [current];
   let isAfterBlank = true;
+  /** The table cell that is being read. The cells of a row are one paragraph. */
+  let cell: 'empty' | 'filled' | undefined;
 
   function startParagraph(marker?: string) {
     // The first paragraph in a list item is the item itself.
@@ -128,7 +128,14 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
 
   for (const [, slash, tag, attributes = '', text] of html.matchAll(TOKENS)) {
     const name = tag?.toLowerCase();
-    if (text) addText(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
+    if (text) {
+      const decodedText = decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' '));
+      if (cell === 'empty' && decodedText.trim()) {
+        if (current.runs.some(run => run.text.trim())) addText(' · ');
+        cell = 'filled';
+      }
+      addText(decodedText);
+    }
     if (!name) continue;
     if (name === 'br') addText('\n');
     else if (name === 'img') {
@@ -148,7 +155,13 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
     if (!slash && (name === 'ul' || name === 'ol')) [listType, itemCount] = [name, 0];
     if (!slash && name === 'li') itemCount += 1;
     const marker = { ul: '•', ol: `${itemCount}.` }[listType];
-    if (blockElements.has(name)) startParagraph(!slash && name === 'li' ? marker : undefined);
+    if (name === 'td' || name === 'th') cell = slash ? undefined : 'empty';
+    else if (cell && (name === 'p' || name === 'div')) {
+      if (cell === 'filled' && !slash) addText('\n');
+    } else if (blockElements.has(name)) {
+      startParagraph(!slash && name === 'li' ? marker : undefined);
+      if (name === 'tr' || name === 'table') cell = undefined;
+    }
   }
   return paragraphs.filter(({ runs, picture }) => picture || runs.some(({ text }) => text.trim()));
 }

@@ -34,7 +34,8 @@ const createStyles = ({ heading, text, softColor, boldFace, linkColor, dotColor 
     },
     // Otherwise a number would be written from left to right in Arabic too.
     number: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
-    bulletPointText: { flex: 1 },
+    // In browsers a long web address would otherwise make the text wider than the screen.
+    bulletPointText: { flex: 1, minWidth: 0 },
     bold: { fontFamily: boldFace },
     italic: { fontStyle: 'italic' },
     underlined: { textDecorationLine: 'underline' },

@@ -211,7 +211,7 @@ describe('a guest', () => {
     });
     await openLink('pellio://online-pharmacy/p/1');
     expect(getCurrentScreen()).toEqual(startScreen);
-    await openLink('pellio://core/reset-password?tokenId=t&email_id=a%40b.example');
+    await openLink('pellio://core/reset-password?tokenId=t&email_id=a+c%40b.example');
     expect(getCurrentScreen()).toEqual([
       'LoginSSO',
       {
@@ -219,7 +219,7 @@ describe('a guest', () => {
         params: {
           tokenId: 't',
           screenType: 'ResetPassword',
-          email: 'a@b.example',
+          email: 'a+c@b.example',
           initiation_source: 'email_link',
         },
       },

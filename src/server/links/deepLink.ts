@@ -89,6 +89,7 @@ async function openScreen(link: string, request: DeepLinkRequest, linkParams: ob
 }
 
 async function openLink(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
+  manager.setOpenedLink(request);
   const received = linkOf(request);
   const link = isShortLink(received) ? await unlessReplaced(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);

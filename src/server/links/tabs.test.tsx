@@ -4,8 +4,10 @@ import { render } from '@testing-library/react-native';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
+import { declareTabs } from '@/base/navigation/screenLocations';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { advanceClock } from '../../../testing/clock';
+import { navigateRecordsScreen } from './consultation/records';
 import { VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
 import { startLink } from './navigator';
@@ -83,4 +85,11 @@ test('a link opens its screen above the first page of the tab, and changes nothi
   ZekoRedirection[VELMO_HOME]!(link);
   await advanceClock(50);
   expect(getOpenScreens()).toBe('Start+TabBar > Home > home');
+
+  // The selected tab doesn't contain the records.
+  declareTabs({ Home: ['home', 'PackageList'], Account: ['Profile', 'MyRecords'] });
+  startLink(DEEPLINK_FROM.NORMAL);
+  navigateRecordsScreen({ ...link, deeplinkType: DEEPLINK_FROM.NORMAL });
+  await advanceClock(50);
+  expect(getOpenScreens()).toBe('Start+TabBar > Account > Profile+MyRecords');
 });

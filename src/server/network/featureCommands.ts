@@ -50,7 +50,13 @@ export const getMyPrescriptionDetails = command<{ _query: 'userRecord'; encounte
 );
 export const getCmsClinicDetails = command<
   Coordinates & { facilityId: string; pageSize: number },
-  { data?: { facilityDetails?: { facilityAttributes?: { facilityName?: string; facilityId?: string } } } }
+  {
+    data?: {
+      facilityDetails?: {
+        facilityAttributes?: { facilityName?: string; localizedFacilityName?: string; facilityId?: string };
+      };
+    };
+  }
 >('GET_CMS_CLINIC_DETAILS');
 export const checkEligibility = command<
   UserParams,

@@ -52,8 +52,11 @@ async function signOutLocally(previousUser: LoggedInUser, cause: Partial<ApiErro
   const isSheetOpen = manager.getBottomModalState();
   reportTokenDetails(previousUser, cause);
   schedulePushRemoval(previousUser);
-  const sentryLogName = manager.values.isSplashProcessed ? undefined : SENTRY_LOG.CLEAR_TOKEN_SPLASH;
+  const { isSplashProcessed, openedLink } = manager.values;
+  const sentryLogName = isSplashProcessed ? undefined : SENTRY_LOG.CLEAR_TOKEN_SPLASH;
   await forgetUser({ keepsJourneys: true, sentryLogName });
+  // The screen of the link that has started the app couldn't open yet. It opens after the sign-in.
+  if (!isSplashProcessed) manager.setGuestDeeplinkData(openedLink);
   manager.setSentryLogoutEvent(false);
   store.dispatch(closeDialog());
   if (isSheetOpen) await closeSheets();

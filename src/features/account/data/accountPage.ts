@@ -1,7 +1,3 @@
-import { defineRequests } from '@/server/network/defineRequests';
-import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { get, getContent } from '@/server/network/send';
-
 /** A row of a page that the content service describes, or a tile in a row. Any field can be missing. */
 export interface AccountRow {
   /** The name of the row in rules and flags. */
@@ -44,32 +40,3 @@ export interface AccountRow {
   rightImageAutomationID?: string;
   infoIconAutomationID?: string;
 }
-
-interface CmsPageParams {
-  pageType: string;
-  channel?: string;
-}
-
-export const accountPage = defineRequests('velmocore', {
-  cmsCommonResult: {
-    command: 'CMS_COMMON_RESULT',
-    slot: 'cmsCommonApi',
-    owner: 'everyone',
-    // Pages of different types are requested at the same time.
-    take: 'every',
-    token: 'none',
-    // The service uses the channel "undefined" for the app's own pages.
-    send: ({ pageType, channel }: CmsPageParams): Promise<{ data?: { template?: AccountRow[] } }> =>
-      getContent(`${EndpointConst.CMS_COMMON_API}${pageType}/details?channel=${channel}`),
-  },
-  /** The content service's own token, for pages that call the service without the gateway. */
-  callCMSGetAccessToken: {
-    command: 'CALL_CMS_ACCESS_TOKEN',
-    slot: 'cmsAccessToken',
-    owner: 'everyone',
-    token: 'none',
-    send: () => get(EndpointConst.CMS_TOKEN),
-  },
-});
-
-export const { cmsCommonResult } = accountPage.commands;

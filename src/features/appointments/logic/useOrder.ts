@@ -7,6 +7,7 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { isOutsideServiceArea, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { useLocation } from '@/features/places/shared/useLocation';
 import { deviceEvents } from '@/platform/events';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
@@ -68,6 +69,7 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
     service: orderKind && providers[orderKind],
   });
   const { address } = delivery;
+  const { goToAddressOrMapScreens, addNewAddress } = useLocation();
 
   /** The last requests without an answer: their address, and what was ordered. */
   const unanswered = useRef<Partial<Record<OrderKind, { address: SavedAddress; names: readonly string[] }>>>(
@@ -156,12 +158,10 @@ export function useOrder({ id, orders, page, patientId }: OrderParams) {
       isPending: placeOrder.isPending,
       close: () => setOrderKind(undefined),
       confirm: () => void (orderKind && address && placeOrder.mutateAsync(orderKind, address)),
-      change: () => navigation.navigate('EpharmChangeAddress', { ...orderParams, successCallback }),
+      change: () => goToAddressOrMapScreens({ ...orderParams, successCallback }),
       add: () =>
-        navigation.navigate('EpharmLocationSelection', {
+        addNewAddress({
           ...orderParams,
-          isLogged: true,
-          isFullAddressMandatory: true,
           isFromOrderPrescription: true,
           isFromOrderPrescriptionSingleBack: true,
         }),

@@ -5,8 +5,8 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useLastData } from '@/features/doctors/shared/useLastData';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useLastData } from '@/server/network/useLastData';
 import { useQuery } from '@/server/network/useQuery';
 import { Booking } from '../components/Booking';
 

@@ -34,7 +34,7 @@ export function BlogItem({ blog, onPress }: { blog: Blog; onPress: () => void })
         <Text numberOfLines={3} style={styles.title}>
           {blog.title}
         </Text>
-        <Text numberOfLines={1} style={styles.detail}>
+        <Text numberOfLines={2} style={styles.detail}>
           {[blogCategory, minutes].filter(Boolean).join(' · ')}
         </Text>
         {!!authorName && (

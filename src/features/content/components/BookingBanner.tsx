@@ -75,7 +75,7 @@ const createBanner = ({
           >
             <Graphic
               source={fastly(banner.mobile, { height: width / ratio })}
-              resizeMode="cover"
+              resizeMode="contain"
               style={StyleSheet.absoluteFill}
             />
             {!!banner.textColor && <BannerText slide={banner} />}

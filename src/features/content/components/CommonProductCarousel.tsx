@@ -51,9 +51,12 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   if (!visibleProducts.length && !isLoading) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
+  // The catalogue can't list the products that are recommended to a person.
+  const isPersonal = /recommend/i.test(`${data.source_id} ${data.sourceId}`);
   const viewAll = {
     ...data.viewAll,
-    showViewAllLink: showViewAllLink && !!(mobileLink || data.linkMobileViewAll || listParams),
+    showViewAllLink:
+      showViewAllLink && !!(mobileLink || data.linkMobileViewAll || (!isPersonal && listParams)),
   };
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openFullList(carousel, data)}>

@@ -62,7 +62,12 @@ export function GridTile({ item, tileStyle, color, nameWidth, nameFontSize, onPr
       {!banner && !hidesName && !!item.name && (
         <Text
           numberOfLines={2}
-          style={[styles.name, { width: nameWidth, fontSize: nameFontSize }, !!color && { color }]}
+          // In browsers, a text with a limited number of lines is by default not wider than its parent.
+          style={[
+            styles.name,
+            { width: nameWidth, maxWidth: nameWidth, fontSize: nameFontSize },
+            !!color && { color },
+          ]}
           {...renderAutomationIDs(ids?.NAME)}
         >
           {item.name}

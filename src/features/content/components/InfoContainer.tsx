@@ -11,11 +11,15 @@ import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** A list of cards that explain something, each with a link. Titles on older pages may have two lines. */
+/**
+ * A list of cards that explain something, each with a link. On older pages titles may have two lines, and pictures
+ * contain text.
+ */
 export function InfoContainer({ data }: BlockProps) {
   const { screen_name, page_type } = useBlockAnalytics();
   const { media = [] } = data;
-  const styles = Styles(useTokenizedTheme());
+  const isOlderPage = !!data.component_type;
+  const styles = Styles(useTokenizedTheme(), isOlderPage);
   if (!media.length) return null;
 
   function press({ mobileLink, title }: ContentItem) {
@@ -37,12 +41,12 @@ export function InfoContainer({ data }: BlockProps) {
             >
               <Graphic
                 source={fastly(card.mobile, { height: 500 })}
-                resizeMode="cover"
+                resizeMode={isOlderPage ? 'stretch' : 'cover'}
                 style={StyleSheet.absoluteFill}
               />
             </Press>
             <View style={styles.texts}>
-              <Text numberOfLines={data.component_type ? 2 : 1} style={styles.title}>
+              <Text numberOfLines={isOlderPage ? 2 : 1} style={styles.title}>
                 {card.title}
               </Text>
               <Text numberOfLines={3} style={styles.description}>
@@ -65,7 +69,7 @@ export function InfoContainer({ data }: BlockProps) {
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ colors, text, typography }: TokenizedTheme, isOlderPage: boolean) =>
   StyleSheet.create({
     cards: { gap: 16, paddingHorizontal: 16 },
     card: {
@@ -75,7 +79,10 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       overflow: 'hidden',
       backgroundColor: colors.neutral_0,
     },
-    picture: { height: scale(142), backgroundColor: colors.neutral_100 },
+    picture: {
+      ...(isOlderPage ? { aspectRatio: 2.25 } : { height: scale(142) }),
+      backgroundColor: colors.neutral_100,
+    },
     texts: { gap: 4, padding: 16 },
     title: { ...typography.content_bold, color: text.text_heading },
     description: { ...typography.content_regular, color: text.text_body },

@@ -61,10 +61,10 @@ function Banner({ data, member }: Pick<BlockProps<BannerFields>, 'data'> & { mem
           {...renderAutomationIDs(ids.IMAGE)}
         />
         <View style={styles.texts}>
-          <TextWithAutomationId numberOfLines={1} style={styles.strong}>
+          <TextWithAutomationId numberOfLines={1} adjustsFontSizeToFit style={[styles.strong, styles.title]}>
             {t('CDM.bannerTitle', { name })}
           </TextWithAutomationId>
-          <Text numberOfLines={2} style={styles.text}>
+          <Text numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
             {data.content || cdmHomeScreenText}
           </Text>
           <View style={styles.action}>
@@ -105,6 +105,8 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
     },
     texts: { gap: 2, width: '60%', paddingStart: 12, paddingVertical: 8 },
     strong: { ...typography.content_bold, color: text.button_action },
+    // Browsers don't shrink texts.
+    title: { fontSize: 12 },
     text: { ...typography.footer_medium, color: text.button_action },
     action: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     arrow: { width: 12, height: 12 },

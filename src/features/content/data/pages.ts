@@ -1,6 +1,6 @@
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { get } from '@/server/network/send';
+import { get, getContent } from '@/server/network/send';
 import { getQuery } from '@/server/network/url';
 import type { TemplateComponent } from '../logic/olderPages';
 
@@ -20,6 +20,11 @@ type ContentPageParams = {
   page: number;
   zone?: string;
 };
+
+interface CommonPageParams {
+  pageType: string;
+  channel?: string;
+}
 
 export const contentPages = defineRequests('homeScreenReducer', {
   getCms: {
@@ -46,4 +51,28 @@ export const contentPages = defineRequests('homeScreenReducer', {
   },
 });
 
+/** Pages that are the same for everyone, and are requested by their type. */
+export const commonPages = defineRequests('velmocore', {
+  cmsCommonResult: {
+    command: 'CMS_COMMON_RESULT',
+    slot: 'cmsCommonApi',
+    owner: 'everyone',
+    // Pages of different types are requested at the same time.
+    take: 'every',
+    token: 'none',
+    // The service uses the channel "undefined" for the app's own pages.
+    send: ({ pageType, channel }: CommonPageParams): Promise<PageAnswer> =>
+      getContent(`${EndpointConst.CMS_COMMON_API}${pageType}/details?channel=${channel}`),
+  },
+  /** The content service's own token, for pages that call the service without the gateway. */
+  callCMSGetAccessToken: {
+    command: 'CALL_CMS_ACCESS_TOKEN',
+    slot: 'cmsAccessToken',
+    owner: 'everyone',
+    token: 'none',
+    send: () => get(EndpointConst.CMS_TOKEN),
+  },
+});
+
 export const { getCms, getLandingPage } = contentPages.commands;
+export const { cmsCommonResult } = commonPages.commands;

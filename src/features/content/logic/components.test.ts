@@ -45,7 +45,7 @@ it('a page contains the blocks of all its sections, except those for the website
   ]);
 });
 
-it.each([
+it.each<[string, string[], string[], string[], boolean?]>([
   ['keeps its header', ['header 1', 'a', 'b'], ['header 2', 'c'], ['header 1', 'c']],
   [
     'keeps its header and all new blocks, if these have no header',
@@ -54,7 +54,8 @@ it.each([
     ['header 1', 'b', 'c'],
   ],
   ['without a header is replaced completely', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
-])('a refreshed page %s', (_, shown, fresh, expected) => {
+  ['of an earlier run gets the new header', ['header 1', 'a'], ['header 2', 'a'], ['header 2', 'a'], false],
+])('a refreshed page %s', (_, shown, fresh, expected, keepsHeader = true) => {
   const pageOf = (names: string[]) =>
     toComponents({
       data: {
@@ -68,7 +69,8 @@ it.each([
         ],
       },
     });
-  expect(mergeRefreshedBlocks(pageOf(shown), pageOf(fresh)).map(({ title }) => title)).toEqual(expected);
+  const blocks = mergeRefreshedBlocks(pageOf(shown), pageOf(fresh), keepsHeader);
+  expect(blocks.map(({ title }) => title)).toEqual(expected);
 });
 
 it('a refreshed page keeps unchanged blocks as the same objects, so that only the others are rendered again', () => {
@@ -77,11 +79,11 @@ it('a refreshed page keeps unchanged blocks as the same objects, so that only th
       data: { sections: [{ components: titles.map(title => ({ __component: 'a', title })) }] },
     });
   const visibleBlocks = pageOf('Doctors', 'Clinics');
-  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Clinics'))).toBe(visibleBlocks);
-  const [doctors, offers] = mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Offers'));
+  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Clinics'), true)).toBe(visibleBlocks);
+  const [doctors, offers] = mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors', 'Offers'), true);
   expect(doctors).toBe(visibleBlocks[0]);
   expect(offers!.title).toBe('Offers');
-  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors'))).toHaveLength(1);
+  expect(mergeRefreshedBlocks(visibleBlocks, pageOf('Doctors'), true)).toHaveLength(1);
 });
 
 it.each([

@@ -123,14 +123,15 @@ export const headerBanners = (header?: ContentComponent): ContentItem[] =>
 const isSame = (first: unknown, second: unknown) => JSON.stringify(first) === JSON.stringify(second);
 
 /**
- * Returns the blocks after a page was read again. The old header stays, so that the page doesn't jump. Unchanged
- * blocks stay the same objects, so that they aren't rendered again.
+ * Returns the blocks after a page was read again. With `keepsHeader` the old header stays, so that the page doesn't
+ * jump. Unchanged blocks stay the same objects, so that they aren't rendered again.
  */
 export function mergeRefreshedBlocks(
   visibleBlocks: ContentComponent[],
   newBlocks: readonly ContentComponent[],
+  keepsHeader: boolean,
 ) {
-  const { header } = splitHeader(visibleBlocks);
+  const header = keepsHeader ? splitHeader(visibleBlocks).header : undefined;
   const next = (header ? [header, ...splitHeader(newBlocks).blocks] : newBlocks).map((block, index) => {
     const previousBlock = visibleBlocks[index];
     return previousBlock && isSame(previousBlock, block) ? previousBlock : block;

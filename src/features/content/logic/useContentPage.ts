@@ -1,15 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { CMS_DATA_PARAM } from '@/base/constants/homecare';
 import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { store } from '@/base/store/store';
+import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
-import { getCms, getLandingPage } from '../data/pages';
+import { cmsCommonResult, getCms, getLandingPage, type PageAnswer } from '../data/pages';
 import { mergeRefreshedBlocks, toComponents, type ContentComponent } from './components';
 
 /** These pages are stored, so that the next start shows them immediately and without a network. */
@@ -25,7 +27,16 @@ function storePage(pageId: string, xInOne: ContentComponent[]) {
   if (STORED_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));
 }
 
+/** Care at home is a page in the older format, and is read as a whole. */
+async function readCareAtHome(): Promise<PageAnswer> {
+  const { data } = await sendRequest(cmsCommonResult, {
+    params: { pageType: CMS_DATA_PARAM.HOMECARE, channel: 'Mobile' },
+  });
+  return { data: { ...data, title: data?.title || getLocalizedText('MyShoppingList.Homecare') } };
+}
+
 function readPage(identifier: string, page: number) {
+  if (identifier === CMS_DATA_PARAM.HOMECARE) return readCareAtHome();
   const zone = userZone().join(',');
   if (identifier === 'zeko') return sendRequest(getCms, { params: { slugName: '', page, zone } });
   return sendRequest(getLandingPage, { params: { slugName: identifier, page, zone } });
@@ -53,6 +64,7 @@ export function useContentPage(identifier: string) {
   const [attempt, setAttempt] = useState(0);
   const [lastResult, setLastResult] = useState<{ attempt: number; error?: ApiError }>();
   const lastReadAt = useRef(0);
+  const hasCurrentHeader = useRef(false);
   const zone = useSelector(zoneReduxSelector())?.join();
   const navigation = useNavigation();
 
@@ -66,7 +78,11 @@ export function useContentPage(identifier: string) {
         if (!isCurrent) return;
         setLastResult({ attempt });
         if (!blocks.length) return;
-        setComponents(visibleBlocks => (wasEmpty ? blocks : mergeRefreshedBlocks(visibleBlocks, blocks)));
+        const keepsHeader = hasCurrentHeader.current;
+        hasCurrentHeader.current = true;
+        setComponents(visibleBlocks =>
+          wasEmpty ? blocks : mergeRefreshedBlocks(visibleBlocks, blocks, keepsHeader),
+        );
         storePage(identifier, blocks);
       },
       (error: ApiError) => {

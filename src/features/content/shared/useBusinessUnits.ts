@@ -6,9 +6,12 @@ import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { gaActiveCategory, gaHomepageScreenName } from '@/base/helpers/businessLines';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { nextBookingPatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
+import { deviceEvents } from '@/platform/events';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { getInitialUnitIndex, getBusinessUnits, type BusinessUnitEntry } from '../logic/businessUnits';
@@ -39,6 +42,11 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
     units[getInitialUnitIndex(units, previousPageId)];
   // `previousPageId` has this value already, so it can be cleared.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
+  const [firstPage] = useState(page);
+  // Otherwise a unit that has opened another screen would stay selected, and couldn't be pressed again.
+  useOnReturn(() => setPressedUnit(undefined));
+  // A link to this screen means its first page.
+  useWhileFocused(() => deviceEvents.on('OpenedAgain', () => onOpenPage(firstPage)));
 
   function selectUnit(unit: BusinessUnitEntry) {
     const { newPage, pageId, moduleName, linkMobile } = unit;

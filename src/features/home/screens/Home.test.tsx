@@ -38,6 +38,24 @@ test('the home page shows its content, and without a network the content that wa
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
 });
 
+test('the banners of the previous visit are replaced as soon as the current page arrives', async () => {
+  await renderScreens(homeScreens);
+  await advanceClock(1000);
+  expect(screen.getByText('I need a doctor now')).toBeOnTheScreen();
+  await screen.unmount();
+
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    const answer = await fetch(address, init);
+    if (!String(address).includes('pages/core')) return answer;
+    return new Response((await answer.text()).replaceAll('I need a doctor now', 'Flu vaccines are here'));
+  };
+  await renderScreens(homeScreens);
+  await advanceClock(1000);
+  expect(screen.getByText('Flu vaccines are here')).toBeOnTheScreen();
+  expect(screen.queryByText('I need a doctor now')).toBeNull();
+});
+
 test('a home page that was only partly loaded gets the rest as soon as the network is back', async () => {
   const watchConnection = jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);

@@ -1,12 +1,14 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { store } from '@/base/store/store';
+import type { BusinessUnitEntry } from '@/features/content/logic/businessUnits';
 import { switchPatient } from '@/features/person/data/family';
 import { storeProfile } from '@/features/person/data/profileList';
 import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
+import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
@@ -55,6 +57,32 @@ test('a guest can shop without requests for personal data, and can open other bu
   await advanceClock(1500);
   const added = recordedEvents('appAnalytics').findLast(({ args }) => args[0] === 'add_to_cart');
   expect(added?.args[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
+});
+
+test('the pharmacy shows its own page again after a link to it, and its own unit after another screen', async () => {
+  const { flags } = application.gateway.state;
+  const { navigation_component: units } = flags.app_common!.value as {
+    navigation_component: BusinessUnitEntry[];
+  };
+  // The pressed unit is selected only if the flag doesn't say whether it opens a new page.
+  const care = { ...units.find(({ title }) => title === 'Care at home'), newPage: undefined };
+  flags.app_common!.value = { navigation_component: [units[0], units[1], care] };
+  await fetchFlagsFor('phone-1', 'AE');
+  await open();
+  await advanceClock(1500);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Care at home' }));
+  expect(screen.getByRole('tab', { name: 'Care at home' })).toBeSelected();
+  await act(() => navigationRef.navigate('CDMInstantGPCheckout' as never));
+  await act(() => navigationRef.goBack());
+  expect(screen.getByRole('tab', { name: 'Pharmacy' })).toBeSelected();
+
+  await fireEvent.press(screen.getByRole('tab', { name: 'Doctors' }));
+  await advanceClock(1500);
+  expect(screen.queryByRole('link', { name: 'Vitamins' })).toBeNull();
+  await act(() => deviceEvents.emit('OpenedAgain'));
+  await advanceClock(1500);
+  expect(screen.getByRole('link', { name: 'Vitamins' })).toBeOnTheScreen();
+  expect(screen.getByRole('tab', { name: 'Pharmacy' })).toBeSelected();
 });
 
 test('the pharmacy updates the account holder’s data, stores a referral code, and asks about the last order', async () => {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -6,29 +7,37 @@ import { Graphic } from '@/components/images/Graphic';
 interface Props {
   /** The URL of the picture. */
   picture?: string;
+  /** The width of the picture, divided by its height. */
+  ratio: number;
   title: string;
   text: string;
-  /** The height of the banner's lower part that other content covers. */
-  coveredHeight?: number;
+  /** Shown between the picture and the text. */
+  children?: ReactNode;
   onPress?: () => void;
 }
 
-/** A picture of the points programme with a title and a text. */
-export function PointsBanner({ picture, title, text, coveredHeight = 0, onPress }: Props) {
+/** The ratios of the pictures for points, and for extra points. */
+export const POINTS_RATIO = 414 / 232;
+export const EXTRA_POINTS_RATIO = 382 / 134;
+
+/** A picture of the points programme, with a title and a text below it. */
+export function PointsBanner({ picture, ratio, title, text, children, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
     <>
-      <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <View style={[styles.picture, { aspectRatio: ratio }]}>
+        <Graphic source={picture} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+      </View>
+      {children}
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.text}>{text}</Text>
       </View>
     </>
   );
-  const bannerStyle = [styles.banner, { paddingBottom: 16 + coveredHeight }];
-  if (!onPress) return <View style={bannerStyle}>{content}</View>;
+  if (!onPress) return <View>{content}</View>;
   return (
-    <Press onPress={onPress} pressedOpacity={0.6} style={bannerStyle}>
+    <Press onPress={onPress} pressedOpacity={0.6}>
       {content}
     </Press>
   );
@@ -36,16 +45,8 @@ export function PointsBanner({ picture, title, text, coveredHeight = 0, onPress 
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    banner: {
-      minHeight: 134,
-      justifyContent: 'center',
-      padding: 16,
-      overflow: 'hidden',
-      borderRadius: 16,
-      backgroundColor: surface.surface_primary_lighter,
-    },
-    // Beside the sign of the picture.
-    texts: { width: '60%', gap: 2 },
+    picture: { overflow: 'hidden', borderRadius: 16, backgroundColor: surface.surface_primary_lighter },
+    texts: { gap: 2, marginTop: 12 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

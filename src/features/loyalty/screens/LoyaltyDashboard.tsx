@@ -19,7 +19,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { PointsBanner } from '../components/PointsBanner';
+import { EXTRA_POINTS_RATIO, POINTS_RATIO, PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
 import { PointsValue } from '../components/PointsValue';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
@@ -84,19 +84,18 @@ function Membership() {
 
   return (
     <>
-      <View>
-        <PointsBanner
-          picture={terms?.bannerImageNative}
-          title={t('LoyaltySecure.velmoSecure')}
-          text={t('LoyaltySecure.bannerText')}
-          coveredHeight={isLinked ? COVERED_HEIGHT : 0}
-        />
+      <PointsBanner
+        picture={terms?.bannerImageNative}
+        ratio={POINTS_RATIO}
+        title={t('LoyaltySecure.velmoSecure')}
+        text={t('LoyaltySecure.bannerText')}
+      >
         {isLinked && (
           <View style={styles.balance}>
             <PointsValue balance={balance} pointsStyle={styles.figure} worthStyle={styles.figure} />
           </View>
         )}
-      </View>
+      </PointsBanner>
       {balance === undefined && !offersQuery.isFetching && (
         <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
       )}
@@ -112,6 +111,7 @@ function Membership() {
       {canSecurePoints && (
         <PointsBanner
           picture={terms?.extraPointBanner}
+          ratio={EXTRA_POINTS_RATIO}
           title={t('SecurePoint.earnExtraPoint')}
           text={t('SecurePoint.extraPointDesc')}
           onPress={() => navigate('SecureQuestionner')}

@@ -73,7 +73,7 @@ function Offer({ coupon, isLast }: { coupon: Coupon; isLast: boolean }) {
   return (
     <View style={[styles.offer, !isLast && styles.line]}>
       <View style={styles.frame}>
-        <Graphic source={imageUrl} style={styles.picture} />
+        <Graphic source={imageUrl} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       </View>
       <View style={styles.texts}>
         <Text style={styles.title}>{campaignName}</Text>
@@ -95,13 +95,11 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     frame: {
       width: 82,
       height: 82,
-      alignItems: 'center',
-      justifyContent: 'center',
+      overflow: 'hidden',
       borderWidth: 1,
       borderRadius: 8,
       borderColor: border.border_default,
     },
-    picture: { width: 56, height: 56 },
     texts: { flex: 1, gap: 4 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },

@@ -23,7 +23,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
-import { PointsBanner } from '../components/PointsBanner';
+import { EXTRA_POINTS_RATIO, PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
 
@@ -105,6 +105,7 @@ export function SecureQuestionner() {
           <>
             <PointsBanner
               picture={bannerImage}
+              ratio={EXTRA_POINTS_RATIO}
               title={t('SecurePoint.earnExtraPoint')}
               text={t('SecurePoint.extraPointDesc')}
             />

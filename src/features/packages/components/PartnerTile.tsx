@@ -21,7 +21,7 @@ export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress
   } = offer;
   return (
     <Press onPress={onPress} pressedOpacity={0.6} style={styles.tile}>
-      <ProgressiveImage source={{ uri: pictureOf(offer) }} resizeMode="cover" style={styles.picture} />
+      <ProgressiveImage source={{ uri: pictureOf(offer) }} resizeMode="contain" style={styles.picture} />
       {availableAt !== 'both' && (
         <Text style={styles.badge}>
           {t(

@@ -68,7 +68,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     upright: { width: 200, flexDirection: 'column' },
-    top: { width: '100%', height: 120 },
+    top: { width: '100%', aspectRatio: 1.3 },
     picture: { width: 116, alignSelf: 'stretch' },
     texts: { flex: 1, gap: 4, padding: 12 },
     centred: { justifyContent: 'center' },

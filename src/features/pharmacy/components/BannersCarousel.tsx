@@ -14,6 +14,9 @@ import { openCatalogueLink } from '../shared/openCatalogueLink';
 
 const ADVANCE_MS = 8000;
 
+/** The width of the shop's offers, divided by their height. They contain text up to their edges. */
+export const OFFER_RATIO = 199 / 36;
+
 /** The path of an image, without its server, which can change. */
 const getImagePath = (url = '') => url.replace(/^.*\/\/[^/\\]*/, '');
 
@@ -26,7 +29,7 @@ interface Props {
 }
 
 /** Advertising banners, which advance by themselves. */
-export function BannersCarousel({ section, ratio = 2.2, analytics }: Props) {
+export function BannersCarousel({ section, ratio = OFFER_RATIO, analytics }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = getAnalyticsPage(useRoute().params);

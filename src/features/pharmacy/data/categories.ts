@@ -58,6 +58,7 @@ export const categories = defineRequests('epharmacy', {
     command: 'GET_VENDURE_CATEGORY_TREE',
     slot: 'getVendureCategoryTree',
     showsLoader: false,
+    keepsDataOnFailure: true,
     owner: 'everyone',
     send: async (
       params: { languageCode?: string } | undefined,

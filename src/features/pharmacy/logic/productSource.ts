@@ -87,7 +87,7 @@ export function readProducts(
   // If `searchApi` is empty, the text has only special characters, which the shop doesn't accept. Search for them
   // anyway: they match no product, while an empty text would match all of them.
   const text = params.searchApi || getSearchText(params);
-  const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
+  const terms = [offerType && `offerType:${offerType}`, q].filter(Boolean).join(':');
   return sendRequest(getProductsBySearch, {
     params: { ...query, ...(text && { text }), ...(terms && { q: terms }) },
   });

@@ -11,7 +11,7 @@ import { useOpenFullList } from './useOpenFullList';
 interface Props {
   record: CarouselRecord;
   page: AnalyticsContext['page'];
-  /** Hides products that are in the cart or sold out. */
+  /** Hides recommended products that are in the cart or sold out. */
   isBesideCart?: boolean;
   /** Replaces the background colour that editors have chosen. */
   bgColor?: string;
@@ -28,7 +28,8 @@ export function ProductCarousels({ record, page, isBesideCart, bgColor = record.
   const row = useCarousel(record);
   const openAll = useOpenFullList(page, rest.onViewAll);
   const isNew = useCanAddToCart();
-  const products = isBesideCart ? row.products.filter(isNew) : row.products;
+  // A row with its own products is a list of the user, which may contain sold-out products.
+  const products = isBesideCart && !record.data ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
   return (
     <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, rest.style]}>

@@ -27,9 +27,8 @@ const ids = CartAutomationIds.PROMOTION;
 
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
-const WIDTH = 300;
-/** The width of a picture that contains its text. Any other width would distort the text. */
-const TEXT_PICTURE_WIDTH = 352;
+/** The size of the pictures, which contain text. Other proportions would distort it. */
+const WIDTH = 352;
 const HEIGHT = 90;
 const EDGE = 16;
 
@@ -128,7 +127,6 @@ const withoutAsterisks = (text = '') => text.replaceAll('**', '');
 
 interface CardProps {
   promotion: PromoBanner;
-  /** The only promotion has the whole width, unless that would distort the text in its picture. */
   isOnly: boolean;
   isPictureAlone: boolean;
   onPress: () => void;
@@ -138,20 +136,21 @@ function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: Card
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const cardStyles = Styles(useTokenizedTheme());
   const window = useWindowDimensions();
-  const width = isPictureAlone ? TEXT_PICTURE_WIDTH : WIDTH;
-  const rowWidth = window.width - 2 * EDGE;
-  const onlyWidth = isPictureAlone ? Math.min(width, rowWidth) : rowWidth;
+  // The beginning of the next promotion stays visible.
+  const maxWidth = isPictureAlone ? (isOnly ? window.width - 2 * EDGE : WIDTH) : window.width * 0.87;
+  const width = Math.min(WIDTH, maxWidth);
+  const minHeight = isPictureAlone ? HEIGHT : (width * HEIGHT) / WIDTH;
   return (
     <Press
       accessibilityRole="link"
       accessibilityLabel={joinLabels(withoutAsterisks(title), withoutAsterisks(subTitle)) || name}
       onPress={onPress}
       pressedOpacity={0.8}
-      style={[cardStyles.card, { width: isOnly ? onlyWidth : width }]}
+      style={[cardStyles.card, { width, minHeight }]}
     >
       <Graphic
-        source={fastly(fullImageBanner, { width, height: HEIGHT })}
-        resizeMode={isPictureAlone ? 'stretch' : 'cover'}
+        source={fastly(fullImageBanner, { width: WIDTH, height: HEIGHT })}
+        resizeMode="stretch"
         style={StyleSheet.absoluteFill}
       />
       {!isPictureAlone && !!(title || subTitle) && (
@@ -182,7 +181,6 @@ const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: EDGE } });
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
-      minHeight: HEIGHT,
       justifyContent: 'center',
       borderRadius: 8,
       overflow: 'hidden',

@@ -88,7 +88,8 @@ function applyChoice(
   previousAddress: SavedAddress,
   isSilent: boolean,
 ) {
-  if (address !== previousAddress) void setDeliveryAddress(address);
+  // Even the same address needs this: its zone and position are cleared at sign-out.
+  void setDeliveryAddress(address);
   if (!address.id) return;
   if (!address.selected)
     sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);

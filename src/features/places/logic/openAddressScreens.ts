@@ -1,6 +1,6 @@
 import { focusedScreen, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
-import type { LocationSelectionParams } from './addressScreenParams';
+import type { AddressListParams, LocationSelectionParams } from './addressScreenParams';
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
 
@@ -27,7 +27,7 @@ export const addNewAddress = (params: LocationSelectionParams = {}) =>
   choosePlace({ isFullAddressMandatory: true, ...params });
 
 /** Lets the user choose another address: from the list of saved ones, or for guests on the map. */
-export const goToAddressOrMapScreens = (params: LocationSelectionParams = {}) =>
+export const goToAddressOrMapScreens = (params: AddressListParams = {}) =>
   isSignedIn()
     ? navigationRef.navigate('EpharmChangeAddress', { ...getCallerParams(), ...params })
     : choosePlace(params);

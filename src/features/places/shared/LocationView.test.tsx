@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, Text } from 'react-native';
 import { delay } from '@/base/helpers/promises';
+import { zoneText } from '@/base/helpers/zones';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -17,6 +18,7 @@ import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
 import type { SavedAddress } from '../data/addressDetails';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
+import { setDeliveryAddress } from '../logic/setDeliveryAddress';
 import { LocationView } from './LocationView';
 
 const mockAsk = jest.fn();
@@ -107,6 +109,16 @@ describe('the area of a guest', () => {
     await advanceClock(5000);
     expect(await findAreaButton('Al Quoz, Dubai')).toBeOnTheScreen();
   });
+});
+
+test('after signing out, a guest keeps the area together with its delivery zone', async () => {
+  await open('501000007');
+  await findAreaButton('Downtown Dubai, Dubai');
+  await setDeliveryAddress({ areaName: 'Al Reem Island', cityName: 'Abu Dhabi', latLong: '24.49,54.4' });
+  await logoutProcess();
+  await advanceClock(3000);
+  expect(await findAreaButton('Al Reem Island, Abu Dhabi')).toBeOnTheScreen();
+  expect(zoneText()).toBe('AUH');
 });
 
 describe('the address of a patient', () => {

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
-import { navigationRef } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { signedInAccount } from '@/base/store/patient';
@@ -11,7 +10,7 @@ import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
 import { isSameAddress, preferredAddress, readAddresses } from '../data/savedAddresses';
-import { addNewAddress } from '../logic/openAddressScreens';
+import { addNewAddress, goToAddressOrMapScreens } from '../logic/openAddressScreens';
 import { setDeliveryAddress } from '../logic/setDeliveryAddress';
 import { isInMarket } from './isInMarket';
 import { parseLatLong } from './latLong';
@@ -156,7 +155,7 @@ export function useDeliveryAddress({
     /** Opens the list of addresses, or the map if there are none yet. `successCallback` receives the new selection. */
     openAddressList(successCallback: (selected?: SavedAddress) => void) {
       if (latestList.current?.length === 0) addNewAddress({ onAddressSaveCallBack: successCallback });
-      else navigationRef.navigate('EpharmChangeAddress', { successCallback });
+      else goToAddressOrMapScreens({ successCallback });
     },
     /** Call this when the user has chosen another address for this screen. */
     selectAddress(selected?: SavedAddress) {

@@ -1,6 +1,7 @@
 import type { BundleEntry, Encounter } from 'fhir/r4';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
+import { hasNestedScreen } from '@/base/navigation/screenLocations';
 import { getMyPrescriptionDetails } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/sendRequest';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
@@ -21,7 +22,8 @@ function getSelectedTabName(): string | undefined {
 
 export const navigateRecordsScreen: Redirection = link => {
   const isFromInside = link.deeplinkType === DEEPLINK_FROM.NORMAL;
-  const tab = (isFromInside && getSelectedTabName()) || ACCOUNT;
+  const selectedTab = isFromInside && getSelectedTabName();
+  const tab = selectedTab && hasNestedScreen(selectedTab, { screen: 'MyRecords' }) ? selectedTab : ACCOUNT;
   const chip = chipsByScreen.get(asText(link.screen) ?? '') ?? 'Radiology Report';
   navigateWithTabBarAndIntermediate(tab, 'MyRecords', { item: link, chip });
 };

@@ -37,6 +37,7 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
   if (!clinic?.facilityName && !clinic?.facilityId) return;
   navigateWithTabBarAndIntermediate('Home', 'DoctorListing', {
     facilityid: clinic.facilityName,
+    localizedFacilityName: clinic.localizedFacilityName,
     isFromFacility: true,
     from: 'clinicDetail',
     apiFacilityID: clinic.facilityId,

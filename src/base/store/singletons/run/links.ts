@@ -15,6 +15,8 @@ export const linkValues = {
     set: 'setIfNavigationFromDeeplink',
   },
   guestDeeplink: { initial: null as Fields | null, get: 'getGuestDeeplinkData', set: 'setGuestDeeplinkData' },
+  /** The latest link, for a session that ends before the link's screen opens. */
+  openedLink: { initial: null as Fields | null, set: 'setOpenedLink' },
   lastProcessedDeeplink: {
     initial: null as string | null,
     get: 'getLastProcessedDeeplink',

@@ -3,7 +3,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { store } from '@/base/store/store';
 import { useCurrentLanguage } from '@/base/texts/text';
-import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
+import type { AccountRow } from '@/features/account/data/accountPage';
+import { cmsCommonResult } from '@/features/content/data/pages';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 
@@ -11,7 +12,7 @@ const pageType = 'NATIVE_ACCOUNT_PAGE';
 
 async function callFetchCMSAPI() {
   const { data } = await sendRequest(cmsCommonResult, { params: { pageType } });
-  const template = data?.template ?? [];
+  const template = (data?.template ?? []) as AccountRow[];
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: pageType, xInOne: template }));
   return template;
 }

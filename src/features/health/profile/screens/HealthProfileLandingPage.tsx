@@ -69,9 +69,7 @@ export function HealthProfileLandingPage() {
         {() => (
           <>
             <View style={styles.scene}>
-              <View style={styles.background}>
-                <Graphic source={url} style={styles.picture} />
-              </View>
+              <Graphic source={url} style={styles.picture} />
             </View>
             <View style={styles.panel}>
               <SensitiveView>
@@ -97,16 +95,8 @@ export function HealthProfileLandingPage() {
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { padding: 0, backgroundColor: surface.surface_primary_light },
-    scene: { flexGrow: 1, minHeight: 220, alignItems: 'center', justifyContent: 'center' },
-    background: {
-      width: 220,
-      height: 220,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: 110,
-      backgroundColor: surface.surface_card,
-    },
-    picture: { width: 120, height: 120 },
+    scene: { flexGrow: 1, minHeight: 220 },
+    picture: { position: 'absolute', top: '10%', bottom: '10%', start: '10%', end: '10%' },
     panel: {
       alignItems: 'center',
       gap: 12,

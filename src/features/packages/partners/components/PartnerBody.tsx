@@ -42,7 +42,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
           renderSlide={url => (
             <ProgressiveImage
               source={{ uri: url && fastly(url, { height: 500 }) }}
-              resizeMode="cover"
+              resizeMode="contain"
               style={styles.picture}
             />
           )}

@@ -33,10 +33,10 @@ export function AvailablePaymentOptions() {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 8 },
     title: { ...typography.content_semibold, color: text.text_body },
     row: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
-    sign: { width: 28, height: 28 },
+    sign: { width: 50, height: 29, borderWidth: 1, borderColor: border.border_default },
   });

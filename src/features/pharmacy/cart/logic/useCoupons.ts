@@ -20,6 +20,7 @@ import {
   deferredToast,
   successToast,
 } from '@/server/network/toasts';
+import { useLastData } from '@/server/network/useLastData';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { runInCartQueue } from '../../data/cartQueue';
@@ -91,7 +92,8 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     sendRequest(listOfCouponCode, { params: request, showLoader: false }),
   );
   useEffect(() => deviceEvents.on('ReferralKnown', query.refetch), []);
-  const couponData = query.data?.body;
+  // After each change of the cart, the coupons stay until the new ones arrive.
+  const couponData = useLastData(query.data, user.userId)?.body;
   const lists = couponLists(couponData?.coupons);
   const findCoupon = (code = '') =>
     lists.allCoupons.find(({ title }) => title.toLowerCase() === code.toLowerCase());
@@ -179,7 +181,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     /** The page for reports. */
     page: analyticsPage,
     lists,
-    isLoading: query.isFetching && !query.data,
+    isLoading: query.isFetching && !couponData,
     findCoupon,
     promotions: couponData?.promoBanners ?? [],
     applied: view.coupon,

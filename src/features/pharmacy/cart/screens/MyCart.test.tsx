@@ -11,6 +11,7 @@ import { savePayment } from '@/features/payment/data/openPayments';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { crashReports } from '@/platform/crashReports';
+import { deviceEvents } from '@/platform/events';
 import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -534,6 +535,11 @@ test('the shop can show the saved products in a row, with a link to all of them'
   await advanceClock(1000);
   await press(/^Save Omvita Iron/);
   says(/^Saved for you \(1 product\)/);
+  // A product that has sold out stays in the row, so that the user can be notified.
+  application.gateway.state.productChanges[iron] = { stock: 0 };
+  await act(() => deviceEvents.emit('OpenedAgain'));
+  await advanceClock(1000);
+  says(/^Omvita Iron/);
   await press(/^View all/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MyShoppingList');
 });
@@ -586,6 +592,15 @@ test('a guest can apply a coupon with one press, and remove it again', async () 
   ]);
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
+});
+
+test('the coupons stay on the page while they are read again for a changed cart', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  application.gateway.simulatedFailures.push({ path: 'coupon', mode: 'hang', status: 0, times: 9, ms: 0 });
+  await press('One more');
+  await advanceClock(1000);
+  expect(screen.getByRole('button', { name: 'Apply SAVE10' })).toBeOnTheScreen();
 });
 
 test('if a coupon replaces another one, a message says so, since the other one may have saved more', async () => {

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
@@ -7,7 +8,7 @@ import type { FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from '../logic/filterTypes';
 import { BRAND_FACET, sortSelectedFirst } from '../logic/productFacets';
 import type { ProductListState } from '../logic/useProductList';
-import { PriceRange } from './PriceRange';
+import { PriceRange, type PriceRangeHandle } from './PriceRange';
 
 const { STR_CATEGORY_PATH, STR_MULTI_SELECT, STR_RANGE } = FilterTypeConstants;
 const INITIAL_COUNT = 6;
@@ -22,9 +23,18 @@ interface Props {
 export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const t = useText();
   const { facets, categories, total, pages } = list;
+  const priceRange = useRef<PriceRangeHandle>(null);
+
+  // A typed price applies after a short pause, unless the user presses something else before.
+  const applyPrices = () => priceRange.current?.applyRange();
+  function close() {
+    applyPrices();
+    onClose();
+  }
 
   function renderFacet(facet: FilterFacet) {
-    if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.selectPrices} />;
+    if (facet.dataType === STR_RANGE)
+      return <PriceRange ref={priceRange} facet={facet} onChoose={list.selectPrices} />;
     const isCategoryFacet = facet.key === STR_CATEGORY_PATH;
     const facetBuckets =
       facet.dataType === STR_MULTI_SELECT && !isCategoryFacet
@@ -50,7 +60,10 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
           }}
           initialCount={INITIAL_COUNT}
           isAlwaysSearchable
-          onPress={bucket => list.toggleFilter(bucket, facet)}
+          onPress={bucket => {
+            applyPrices();
+            list.toggleFilter(bucket, facet);
+          }}
         />
       </>
     );
@@ -65,7 +78,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   return (
     <FilterSheet
       visible={visible}
-      onClose={onClose}
+      onClose={close}
       isLoading={pages.isFetching}
       sections={facets
         .filter(({ key, name }) => name && (key !== STR_CATEGORY_PATH || categories.length))
@@ -76,7 +89,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
         list.clearFilters();
         onClose();
       }}
-      onApply={onClose}
+      onApply={close}
     />
   );
 }

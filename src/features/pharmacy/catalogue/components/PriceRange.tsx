@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getCurrencyName } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
@@ -9,7 +9,13 @@ import { extractDigits } from '../logic/digits';
 import { getSelectedRange, parseRange, type TypedRange } from '../logic/priceRange';
 import { TwoPointSlider } from './TwoPointSlider';
 
+export interface PriceRangeHandle {
+  /** Applies a typed price immediately. */
+  applyRange: () => void;
+}
+
 interface Props {
+  ref: Ref<PriceRangeHandle>;
   facet: FilterFacet;
   onChoose: (low: number, high: number) => void;
 }
@@ -18,7 +24,7 @@ const APPLY_DELAY_MS = 700;
 const MAX_DIGITS = 4;
 
 /** The lowest and the highest price, with a slider and two text fields. The filter also applies after a short pause. */
-export function PriceRange({ facet, onChoose }: Props) {
+export function PriceRange({ ref, facet, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { min = 0, max = 0, currency = '' } = facet;
@@ -37,6 +43,7 @@ export function PriceRange({ facet, onChoose }: Props) {
     if (range && range.join() !== lastRange) onChoose(...range);
     return range;
   }
+  useImperativeHandle(ref, () => ({ applyRange }));
   useEffect(() => {
     const timer = setTimeout(applyRange, APPLY_DELAY_MS);
     return () => clearTimeout(timer);

@@ -18,12 +18,15 @@ export const ProductRowSkeleton = () => (
   />
 );
 
+/** The width of the banners on a page with offers, divided by their height. */
+export const LANDING_BANNER_RATIO = 1.78;
+
 /** The placeholder of a page with offers: the carousel, and the categories below it. */
 export const LandingPageSkeleton = () => (
   <Skeleton
     gap={16}
     shapes={[
-      { aspectRatio: 2.2, borderRadius: 8 },
+      { aspectRatio: LANDING_BANNER_RATIO, borderRadius: 8 },
       { ...title, marginTop: 24 },
       ...repeat(2, repeat(3, [circle, name])),
     ]}

@@ -39,15 +39,20 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
     ...(children?.length && { subcategories: convertVendureCategoryTreeToOld(children) }),
   }));
 
-/** The shop's categories. They rarely change, so the app reads them only once for each market and language. */
+/**
+ * The shop's categories. They rarely change, so the stored ones are shown at once, and the app reads them again for the
+ * next visit.
+ */
 export async function readCategories(): Promise<ShopCategory[]> {
   const languageCode = currentLanguage();
   const storedTree = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
   const isOfMarketAndLanguage =
     storedTree?.languageCode === languageCode && storedTree.countryCode === processValues.countryCode;
-  const isStored = isOfMarketAndLanguage && storedTree.children?.length;
-  const [root] = isStored
-    ? [storedTree]
-    : await sendRequest(getVendureCategoryTree, { params: { languageCode } });
+  const answer = sendRequest(getVendureCategoryTree, { params: { languageCode } });
+  if (isOfMarketAndLanguage && storedTree.children?.length) {
+    answer.catch(() => {});
+    return convertVendureCategoryTreeToOld(storedTree.children);
+  }
+  const [root] = await answer;
   return convertVendureCategoryTreeToOld(root?.children ?? []);
 }

@@ -30,6 +30,6 @@ test.each(['/', ''])('categories whose keys end in "%s" form a tree', end => {
   const selectedBuckets = category.facetBuckets.map(bucket => ({ ...bucket, isSelected: true }));
   // If a category and its subcategory are selected, only the subcategory filters the list.
   expect(toProductQuery([{ ...category, facetBuckets: selectedBuckets.slice(0, 3) }])).toBe(
-    `categoryPath:${['skin/creams', 'skincare'].map(key => encodeURIComponent(key + end)).join('$,')}`,
+    `categoryPath:${['skin/creams', 'skincare'].map(key => key + end).join('$,')}`,
   );
 });

@@ -66,7 +66,9 @@ const withoutParentCategories = (facets: FilterFacet[]) =>
     })),
   );
 
-export const toProductQuery = (facets: FilterFacet[]) => getFacetQuery(withoutParentCategories(facets));
+/** The selected values as a query. It isn't encoded, since the requests for products do that. */
+export const toProductQuery = (facets: FilterFacet[]) =>
+  decodeURIComponent(getFacetQuery(withoutParentCategories(facets)));
 
 /**
  * The number of selected filters, including the sort order. The switch for deliveries within the hour doesn't count.

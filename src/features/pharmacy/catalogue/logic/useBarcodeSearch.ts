@@ -12,7 +12,7 @@ import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
 import { getProductsBySearch } from '../../data/products';
-import { hasValidLength, toSearchedCode } from './barcodes';
+import { getSearchedCodes, hasValidLength } from './barcodes';
 
 const { VELMO_LENS_MANUAL_SCAN, VELMO_LENS_PAGE, VELMO_LENS_SCREEN } = GA_SEARCH_EVENTS_PARAMS_VALUES;
 const CAMERA_SCAN = 'velmo lens scan';
@@ -22,13 +22,16 @@ const SAME_CODE_MS = 2000;
 /** The time that a camera may need to start. */
 const CAMERA_START_MS = 3000;
 
-const findSku = async (code: string) => {
-  const query = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${code}` };
-  const { data } = await sendRequest(getProductsBySearch, {
-    params: userZoneValueSendToAPIs(query, false, true) as typeof query,
-  });
-  return data?.[0]?.sku;
-};
+async function findSku(code: string) {
+  for (const searchedCode of getSearchedCodes(code)) {
+    const query = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${searchedCode}` };
+    const { data } = await sendRequest(getProductsBySearch, {
+      params: userZoneValueSendToAPIs(query, false, true) as typeof query,
+    });
+    if (data?.[0]) return data[0].sku;
+  }
+  return undefined;
+}
 
 /** Finds a product by its barcode, which the camera scans or the user types. */
 export function useBarcodeSearch(category?: string) {
@@ -57,8 +60,7 @@ export function useBarcodeSearch(category?: string) {
 
   const search = useMutation(async (code: string, isTyped: boolean) => {
     setIsNotFound(false);
-    // A typed code is searched without changes, since the camera may have found nothing with the leading zero.
-    const sku = await findSku(isTyped ? code : toSearchedCode(code)).catch(() => undefined);
+    const sku = await findSku(code).catch(() => undefined);
     // The user has left the page meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();

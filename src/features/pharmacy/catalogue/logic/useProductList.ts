@@ -141,7 +141,7 @@ export function useProductList(params: ProductListParams) {
           value: bucket.displayName.toLowerCase(),
           isOn: !bucket.isSelected,
         });
-      setFacets(toggleProductBucket(facets, bucket, facet));
+      setFacets(currentFacets => toggleProductBucket(currentFacets, bucket, facet));
     },
     selectPrices(low: number, high: number) {
       // The full price range doesn't filter anything.
@@ -153,7 +153,7 @@ export function useProductList(params: ProductListParams) {
         value: `${low} AED to ${high} AED`,
         isOn: isNarrower,
       });
-      setFacets(setPriceRange(facets, low, high));
+      setFacets(currentFacets => setPriceRange(currentFacets, low, high));
     },
     isExpress,
     toggleExpress() {

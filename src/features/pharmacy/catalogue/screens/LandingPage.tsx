@@ -18,7 +18,7 @@ import { CategoryListGrid } from '../components/CategoryListGrid';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { ProductSection } from '../components/ProductSection';
 import { RecommendedRows } from '../components/RecommendedRows';
-import { LandingPageSkeleton } from '../components/ShopSkeletons';
+import { LANDING_BANNER_RATIO, LandingPageSkeleton } from '../components/ShopSkeletons';
 import { getSections, type SectionWithKind } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
 
@@ -77,7 +77,7 @@ function Section({ section, pageTitle }: { section: SectionWithKind; pageTitle: 
   if (kind === 'banners')
     return (
       <View style={items.length > 1 && styles.banners}>
-        <BannersCarousel section={section} />
+        <BannersCarousel section={section} ratio={LANDING_BANNER_RATIO} />
       </View>
     );
   if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategoryListGrid section={section} />;

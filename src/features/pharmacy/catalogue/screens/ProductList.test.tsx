@@ -210,6 +210,33 @@ test("a user filters a list by today's deliveries and by price", async () => {
   expect(getCount()).toBe(totalCount);
 });
 
+test('a typed price counts even if the user closes the filters at once, but not if they remove them', async () => {
+  await open({ item: { categoryId: '2' } });
+  const totalCount = getCount();
+  const typePrice = async () => {
+    await press(/^Filter/);
+    await fireEvent.changeText(screen.getByLabelText(/^From \(/), '40');
+  };
+  await typePrice();
+  await press('Clear');
+  await advanceClock(1500);
+  expect(getCount()).toBe(totalCount);
+
+  await typePrice();
+  await press(/^Show \d+ products$/);
+  expect(getCount()).toBeLessThan(totalCount);
+});
+
+test('a filter that the user presses right after typing a price doesn’t undo it', async () => {
+  await open({ item: { categoryId: '2' } });
+  await press('Filter');
+  await fireEvent.changeText(screen.getByLabelText(/^From \(/), '40');
+  await press(/^Noorvia/, 'checkbox');
+  await advanceClock(1500);
+  await press(/^Show \d+ products?$/);
+  expect(screen.getByRole('button', { name: 'Filter (2)' })).toBeOnTheScreen();
+});
+
 test('a user can filter by deliveries within the hour, where they are available', async () => {
   setUserZone({ data: ['DXB'] });
   await open({ item: { categoryId: '1' } });

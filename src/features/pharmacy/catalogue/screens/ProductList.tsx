@@ -15,7 +15,7 @@ import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LiveText } from '@/components/visibility/LiveText';
-import { BannersCarousel } from '../../components/BannersCarousel';
+import { BannersCarousel, OFFER_RATIO } from '../../components/BannersCarousel';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { getPageId, getListKey, getSearchText, type ProductListParams } from '../../logic/productSource';
@@ -51,7 +51,6 @@ const filterShapes = [
 ];
 const countShape = { width: 90, height: 16 };
 
-const OFFER_RATIO = 3;
 const offersShape = [{ aspectRatio: OFFER_RATIO, borderRadius: 8 }];
 const offersAnalytics = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
@@ -110,7 +109,7 @@ function Products({ params }: { params: ProductListParams }) {
       {areOffersLoading && <Skeleton shapes={offersShape} style={styles.offersToCome} />}
       {offers.length > 0 && (
         <View style={styles.offers}>
-          <BannersCarousel section={{ items: offers }} ratio={OFFER_RATIO} analytics={offersAnalytics} />
+          <BannersCarousel section={{ items: offers }} analytics={offersAnalytics} />
         </View>
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}

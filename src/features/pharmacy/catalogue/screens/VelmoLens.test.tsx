@@ -99,7 +99,7 @@ test('an unknown code is searched for once, and again if it is still there later
   expect(countSearches()).toBe(2);
 });
 
-test("an American code that the camera hasn't found is searched for without changes when the user types it", async () => {
+test('American codes are searched for with a leading zero and without it, whether they are scanned or typed', async () => {
   const americanCode = '036000291452';
   const fetchSpy = jest.spyOn(globalThis, 'fetch');
   await scan(americanCode);
@@ -111,7 +111,7 @@ test("an American code that the camera hasn't found is searched for without chan
   const searchedCodes = fetchSpy.mock.calls.flatMap(
     ([address]) => /barCode(?::|%3A)(\d+)/.exec(String(address))?.[1] ?? [],
   );
-  expect(searchedCodes).toEqual([`0${americanCode}`, americanCode]);
+  expect(searchedCodes).toEqual([`0${americanCode}`, americanCode, `0${americanCode}`, americanCode]);
 });
 
 test('a user without a camera types the code, and sees an error below the field if it is invalid', async () => {

@@ -115,7 +115,7 @@ test("a user who opens a page that doesn't exist sees an alert and returns", asy
   expect(getRoute()?.name).toBe('TabBar');
 });
 
-test('the categories are read once, and read again after a failure when the user returns', async () => {
+test('after a failure the categories are read again when the user returns', async () => {
   application.gateway.simulatedFailures.push({
     path: 'categories/tree',
     mode: 'fail',
@@ -139,14 +139,24 @@ test('the categories are read once, and read again after a failure when the user
   });
 });
 
-test('each market has its own categories', async () => {
-  const countRequests = () => application.sent.filter(line => line.includes('categories/tree')).length;
-  await open('Categories');
-  await open('FeaturedBrands');
-  expect(countRequests()).toBe(1);
-  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
-  await advanceClock(500);
+test('the categories of the last visit are shown at once, unless the market has changed', async () => {
+  let newName = 'Skin care';
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    const answer = await fetch(address, init);
+    if (!String(address).includes('categories/tree')) return answer;
+    return new Response((await answer.text()).replaceAll('Skin care', newName));
+  };
+  async function expectCategory(name: string) {
+    navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
+    await open('Categories');
+    expect(screen.getByRole('tab', { name })).toBeOnTheScreen();
+  }
+  await expectCategory('Skin care');
+  newName = 'Beauty';
+  await expectCategory('Skin care');
+  await expectCategory('Beauty');
+  newName = 'Skin in Saudi Arabia';
   processValues.countryCode = 'SA';
-  await open('Categories');
-  expect(countRequests()).toBe(2);
+  await expectCategory('Skin in Saudi Arabia');
 });

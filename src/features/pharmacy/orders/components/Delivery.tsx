@@ -27,7 +27,7 @@ export function Delivery({ order }: { order: Order }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { delivery_details: delivery = {}, delivery_instructions: instructions = [], customer_name } = order;
-  const addressType = ADDRESS_TYPES.getLocalized(delivery.delivery_type);
+  const { delivery_type: type } = delivery;
   return (
     <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
       <View style={styles.row}>
@@ -35,7 +35,9 @@ export function Delivery({ order }: { order: Order }) {
         <View style={styles.texts}>
           <Text style={styles.name}>{delivery.delivery_name || customer_name}</Text>
           <Text style={styles.text}>{withTextDirection(delivery.address)}</Text>
-          {addressType !== delivery.delivery_type && <Text style={styles.text}>{addressType}</Text>}
+          {(type === ADDRESS_TYPES.HOME || type === ADDRESS_TYPES.OFFICE) && (
+            <Text style={styles.text}>{ADDRESS_TYPES.getLocalized(type)}</Text>
+          )}
         </View>
       </View>
       {instructions.map(({ id, name, message }, index) => (

@@ -608,6 +608,20 @@ test('the page of an order opens even if most fields are missing', async () => {
   expect(screen.getByRole('button', { name: /^Track now/ })).toBeOnTheScreen();
 });
 
+test.each([
+  ['Home', 1],
+  ['Standard', 0],
+])('below the address of an order, "%s" is shown %s times', async (delivery_type, count) => {
+  answerOrder({
+    order_id: '1',
+    order_status: 'Processing',
+    delivery_details: { address: 'A', delivery_type },
+  });
+  await open('MyOrderDetails', { order_id: '1' });
+  expectText('Delivery address');
+  expect(screen.queryAllByText(delivery_type)).toHaveLength(count);
+});
+
 test('an order without a summary shows the total of its payments', async () => {
   answerOrder({ order_id: '1', order_status: 'Processing', payments: [{ method: 'COD', amount: 45 }] });
   await open('MyOrderDetails', { order_id: '1' });

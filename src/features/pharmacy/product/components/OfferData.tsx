@@ -72,7 +72,7 @@ export function OfferData({ sku }: { sku: string }) {
             onPress={() => link && openLink(link)}
             pressedOpacity={0.6}
           >
-            <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
+            <Graphic source={banner.image} resizeMode="stretch" style={styles.banner} />
           </Press>
         </ProductPageSection>
       )}
@@ -82,4 +82,4 @@ export function OfferData({ sku }: { sku: string }) {
 
 const percent = lineIcon(BadgePercent);
 
-const styles = StyleSheet.create({ banner: { width: '100%', height: 138, borderRadius: 12 } });
+const styles = StyleSheet.create({ banner: { width: '100%', aspectRatio: 3, borderRadius: 12 } });

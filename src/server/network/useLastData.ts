@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Keeps the last data with the same key while it is read again. When the user's location becomes known, the distances
- * are read again, and the user's choices on the screen mustn't get lost meanwhile.
+ * Returns the last data with the same key while newer data is read, for example for another position. The page doesn't
+ * jump then, and the user's choices on it aren't lost.
  */
 export function useLastData<Data>(data: Data | undefined, key: string) {
   const [last, setLast] = useState<{ key: string; data: Data }>();
