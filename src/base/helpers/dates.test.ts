@@ -7,6 +7,7 @@ import {
   dateFormatWithTimeAndMinutes,
   dateTimeFormat,
   formatDateWithLocalizedMonth,
+  getDateDifference,
   getFormattedMonthYear,
   getLocalizedTimeWithMeridiem,
 } from './dates';
@@ -73,6 +74,25 @@ test('a text that is not a date is shown unchanged', () => {
     'next month',
     '',
   ]);
+});
+
+test.each([
+  ['2024-03-06T08:00:00Z', 'Booked', 'Tomorrow'],
+  ['2024-03-05T23:30:00Z', 'Booked', 'Today'],
+  ['2024-03-04T00:00:00Z', undefined, 'Yesterday'],
+  ['2024-02-28', '', '6 days ago'],
+  ['2024-02-27', '', '1 week ago'],
+  ['2024-01-31', '', '4 weeks ago'],
+  ['2024-01-25', '', '1 month ago'],
+  ['2023-04-01', '', '11 months ago'],
+  ['2023-03-05', '', '1 year ago'],
+  ['2022-03-01', '', '2 years ago'],
+  ['2024-03-07', '', null],
+  ['2024-03-01', 'NoShow', false],
+  ['', 'Booked', undefined],
+])('the activity of %s with the state %s was "%s"', (dateTime, status, age) => {
+  jest.setSystemTime(new Date(2024, 2, 5, 9, 0));
+  expect(getDateDifference(dateTime, status)).toBe(age);
 });
 
 test('the formatted time of an appointment can be parsed as the same minute', () => {

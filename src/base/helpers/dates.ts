@@ -1,4 +1,5 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRTL } from '@/base/texts/language';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { dayjs, formatDateInEnglish, formatDate, parseDate, type DateInput } from './datesLibrary';
@@ -79,6 +80,33 @@ export const getFormattedMonthYear = (
 /** @public */
 export const formatDateWithLocalizedMonth = (date: DateInput, pattern: string = DATE_FORMATTER.ddmmyy) =>
   formatDate(parseDateWithPattern(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
+
+const { MISSED, NOSHOW, CANCELLED, ARRIVED } = APPOINTMENT_STATUS;
+const statesWithoutAge = [MISSED, NOSHOW, CANCELLED, ARRIVED].map(state => state.toLowerCase());
+
+/**
+ * Returns how long ago the day of an activity was, always in English, such as "2 weeks ago". Null for days after
+ * tomorrow, and false for visits whose state says more than their date.
+ * @public
+ */
+export function getDateDifference(dateTime?: string | null, status?: string | null) {
+  if (!dateTime) return undefined;
+  if (statesWithoutAge.includes((status ?? '').toLowerCase())) return false;
+  const [day, today] = [parseDate(dateTime.split('T')[0]), dayjs().startOf('day')];
+  const days = today.diff(day, 'day');
+  if (!(days >= -1)) return null;
+  if (days < 2) return ['Tomorrow', 'Today', 'Yesterday'][days + 1]!;
+  const months = today.diff(day, 'month');
+  const [count, unit] =
+    days < 7
+      ? [days, 'day']
+      : days < 35
+        ? [Math.floor(days / 7), 'week']
+        : months < 12
+          ? [months, 'month']
+          : [today.diff(day, 'year'), 'year'];
+  return `${count} ${unit}${count === 1 ? '' : 's'} ago`;
+}
 
 /** The duration of a package, as a text for reports. */
 export const formatDuration = (duration?: string | number | null) => String(duration ?? '');

@@ -1,4 +1,4 @@
-import type { BundleEntry, Extension, FhirResource } from 'fhir/r4';
+import type { BundleEntry, CodeableConcept, Extension, FhirResource } from 'fhir/r4';
 
 type Extensions = readonly (Extension | null | undefined)[] | null | undefined;
 
@@ -190,6 +190,14 @@ export const getResourcesOfType = <Type extends FhirResource['resourceType']>(
 ) =>
   entries.flatMap(({ resource }) =>
     resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
+  );
+
+const withdrawnStates = ['entered-in-error', 'refuted', 'superseded', 'cancelled'];
+
+/** Whether a record no longer applies, such as a diagnosis that was ruled out, or a cancelled test. */
+export const isWithdrawn = (record: { status?: string; verificationStatus?: CodeableConcept }) =>
+  [record.status, ...(record.verificationStatus?.coding ?? []).map(({ code }) => code)].some(
+    state => !!state && withdrawnStates.includes(state),
   );
 
 // Pages outside this repository use these functions, also for URLs that aren't in the table above.

@@ -40,6 +40,10 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
   const { seconds, restartTimer } = useTimer(retryOTPRemainingSeconds);
   const isWaiting = seconds > 0;
   const id = useId();
+  const changeCode = (text: string) => {
+    setCode(text);
+    rest.onChangeText(text);
+  };
   const errorText = rest.showErrorMessage ? t('OtpInput.wrongCode') : undefined;
   useAnnouncement(errorText);
 
@@ -49,15 +53,7 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
       <SensitiveView>
         <Text style={styles.number}>{rest.mobileNumber}</Text>
       </SensitiveView>
-      <CodeCells
-        theme={theme}
-        value={code}
-        error={{ id, text: errorText }}
-        onChangeText={text => {
-          setCode(text);
-          rest.onChangeText(text);
-        }}
-      />
+      <CodeCells theme={theme} value={code} error={{ id, text: errorText }} onChangeText={changeCode} />
       <View style={styles.resendRow}>
         <Text style={styles.time}>{isWaiting && formatMinutesAndSeconds(seconds)}</Text>
         <View style={styles.resend}>
@@ -66,6 +62,7 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
             disabled={isWaiting}
             pressedOpacity={0.6}
             onPress={() => {
+              changeCode('');
               restartTimer(retryOTPRemainingSeconds || WAITING_SECONDS);
               rest.reSendOTP();
             }}

@@ -22,12 +22,21 @@ interface Props {
   /** The label for screen readers. Without a label they skip the image. */
   accessibilityLabel?: string;
   testID?: string;
+  /** Called when an image from a URL has loaded. */
+  onLoad?: () => void;
 }
 
 const numberOrUndefined = (length: unknown) => (typeof length === 'number' ? length : undefined);
 
 /** Renders any icon or image that a component gets, and nothing if it gets none. */
-export function Graphic({ source, style, resizeMode = 'contain', accessibilityLabel, testID }: Props) {
+export function Graphic({
+  source,
+  style,
+  resizeMode = 'contain',
+  accessibilityLabel,
+  testID,
+  onLoad,
+}: Props) {
   const { tintColor, ...box } = StyleSheet.flatten(style) ?? {};
   // An undefined colour would override the image's own colour.
   const tint = tintColor ? { color: tintColor as string } : {};
@@ -55,6 +64,7 @@ export function Graphic({ source, style, resizeMode = 'contain', accessibilityLa
       recyclingKey={address}
       contentFit={contentFits[resizeMode]}
       tintColor={tint.color}
+      onLoad={onLoad}
       style={box}
       {...sharedProps}
       // Without a label, screen readers in browsers read the URL.

@@ -184,12 +184,16 @@ describe('the camera', () => {
 
   test('opens for an identity card after the user has confirmed the advice', async () => {
     const takePhoto = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(picture());
-    const { openDialog, onChooseImage } = await choose('Camera', { isEmirateId: true });
+    const { openDialog, onChooseImage, hide } = await choose('Camera', { isEmirateId: true });
     expect(takePhoto).not.toHaveBeenCalled();
+    hide.mockClear();
     openDialog.mock.calls[0]![0].onAcceptClick();
     await act(() => jest.advanceTimersByTimeAsync(1000));
     expect(takePhoto).toHaveBeenCalledWith({ crop: false });
     expect(onChooseImage).toHaveBeenCalledTimes(1);
+    // The sheet may be open again by then, for the other side of the card.
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+    expect(hide).not.toHaveBeenCalled();
   });
 });
 

@@ -91,7 +91,7 @@ export function createPickingHandlers(options: PickingOptions, toastStyles: obje
   async function takeCardPhoto() {
     await delay(1000);
     // iPhones crop photos to a square, which would cut off parts of the card.
-    await Promise.all([takePhoto({ crop: false }), delay(2000).then(hide)]);
+    await takePhoto({ crop: false });
   }
 
   async function takeNewPhoto() {

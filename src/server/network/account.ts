@@ -13,6 +13,8 @@ import { buildUrl, recordUrl } from './url';
 /** A country with its names and its calling code. */
 export interface ListedCountry {
   countryId: string;
+  /** Two letters, as in "AE". */
+  alphaCode2: string;
   /** The calling code, with a "+". */
   countryCode: string;
   flagPath?: string;

@@ -33,6 +33,15 @@ test.each([
   });
 });
 
+test('a name that is sent only in parts gets its text, unless it is a family name alone', () => {
+  const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }];
+  const texts = ['Omar Ali Haddad', 'Omar', undefined];
+  expect(normalizeAnswer({}, { resourceType: 'Patient', name })).toEqual({
+    resourceType: 'Patient',
+    name: name.map((parts, index) => ({ ...parts, text: texts[index] })),
+  });
+});
+
 test('an answer without changes stays the same object', () => {
   const patient = { resourceType: 'Patient', name: [current, { ...former, use: 'old' }], telecom: [] };
   const list = { entry: [{ resource: patient }, { resource: record('1') }] };

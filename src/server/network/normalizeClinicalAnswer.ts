@@ -8,6 +8,9 @@ interface Row {
   resource?: Row;
   use?: string;
   period?: { end?: string };
+  text?: string;
+  given?: readonly string[];
+  family?: string;
 }
 
 /** Returns the record with the changed list, or the same record if the rows and their order are unchanged. */
@@ -27,14 +30,22 @@ export const isFormer = ({ use, period }: Pick<Row, 'use' | 'period'>) =>
 const moveFormerToEnd = (rows: readonly Row[]) =>
   [...rows].sort((first, second) => Number(isFormer(first)) - Number(isFormer(second)));
 
+/**
+ * Some hospitals send names only in parts, but the screens show the whole name. The form takes a name without given names
+ * for the first name, so a family name alone stays as it is.
+ */
+const addFullName = (name: Row) =>
+  name.text || !name.given?.length ? name : { ...name, text: [...name.given, name.family].join(' ').trim() };
+
 /** The screens read the first name, number and address, but hospitals may list a patient's former ones first. */
-const normalizeRecord = (record: Row) =>
-  record.resourceType === 'Patient'
-    ? ['name', 'telecom', 'address'].reduce(
-        (patient, name) => changeList(patient, name, moveFormerToEnd),
-        record,
-      )
-    : record;
+function normalizeRecord(record: Row) {
+  if (record.resourceType !== 'Patient') return record;
+  const patient = changeList(record, 'name', names => names.map(addFullName));
+  return ['name', 'telecom', 'address'].reduce(
+    (row, name) => changeList(row, name, moveFormerToEnd),
+    patient,
+  );
+}
 
 function normalizeEntry(entry: Row) {
   const resource = entry.resource && normalizeRecord(entry.resource);

@@ -74,7 +74,11 @@ export function consultationOrders(
   };
   return {
     OrderPrescription: {
-      isOffered: consultation.isPrescriptionOrderable && medicines.length > 0,
+      // Before the end of the visit, the record doesn't say yet that the medicines were ordered in advance.
+      isOffered:
+        consultation.isPrescriptionOrderable &&
+        medicines.length > 0 &&
+        (booking.isPast || !booking.isPreOrdered),
       async wasReceived() {
         const { isPrescriptionOrderable, isExpired } = await fetchConsultation(booking.encounterId);
         return !isPrescriptionOrderable && !isExpired;

@@ -35,7 +35,10 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     kind: APPT_FILTER_TYPE.HOMECARE,
     timeTexts: [
       formatMarketTime(start, DATE_FORMATTER.ddmmmyyyy),
-      [start, end].map(time => formatMarketTime(time, TIME_FORMAT)).join(' – '),
+      [start, end]
+        .map(time => formatMarketTime(time, TIME_FORMAT))
+        .filter(Boolean)
+        .join(' – '),
       ...(isAtNight ? [capitalizeFirstLetter(formatNight(convertToGST({ timeString: start })))] : []),
     ],
     typeLabel: 'MyAppointments.careAtHome',

@@ -1,13 +1,21 @@
 import type {
   Bundle,
   BundleEntry,
+  CodeableConcept,
+  Condition,
+  DiagnosticReport,
   Dosage,
   DosageDoseAndRate,
   Extension,
   MedicationRequest,
   Quantity,
 } from 'fhir/r4';
-import { getResourcesOfType, getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
+import {
+  getResourcesOfType,
+  getExtension,
+  isWithdrawn,
+  type ExtensionUrlWithField,
+} from '@/base/helpers/fhir';
 
 export interface Medicine {
   tabletName: string;
@@ -39,14 +47,18 @@ function doseText({ doseQuantity, doseRange: { low, high } = {} }: DosageDoseAnd
   return quantityText(doseQuantity) || [from, high].map(quantityText).filter(Boolean).join('–');
 }
 
+/** The name of a diagnosis, a test or a medicine. Some hospitals write it only next to the code. */
+const getName = ({ text, coding = [] }: CodeableConcept = {}) =>
+  text || coding.find(({ display }) => display)?.display;
+
 /** Reads one dosage instruction of a prescribed medicine. */
 export function toMedicine(
-  { extension }: MedicationRequest,
-  { text = '', tabletDescription = '', doseAndRate, timing }: Instruction,
+  { extension, medicationCodeableConcept }: MedicationRequest,
+  { text, tabletDescription = '', doseAndRate, timing }: Instruction,
   instruction: string | undefined,
 ): Medicine {
   return {
-    tabletName: text,
+    tabletName: text || (getName(medicationCodeableConcept) ?? ''),
     tabletDescription,
     Dosage: doseText(doseAndRate?.[0]),
     Frequency: getText(timing?.extension, 'frequency'),
@@ -59,14 +71,16 @@ export function toMedicine(
 
 /** The patient shouldn't take medicines with these states. */
 const STOPPED = ['stopped', 'on-hold', 'cancelled', 'entered-in-error'];
-export const isActiveMedication = ({ status }: MedicationRequest) => !STOPPED.includes(status);
+export const isActiveMedication = ({ status, doNotPerform }: MedicationRequest) =>
+  !STOPPED.includes(status) && !doNotPerform;
 
-const getTexts = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
+const getNames = (records: readonly (Condition | DiagnosticReport)[]) =>
+  records.filter(record => !isWithdrawn(record)).flatMap(({ code }) => getName(code) ?? []);
 
 /** The doctor's notes, and the tests that the doctor has ordered. */
 export const readAdvice = (entries: readonly BundleEntry[]) => ({
-  notes: getTexts(getResourcesOfType(entries, 'Condition')),
-  labTests: getTexts(getResourcesOfType(entries, 'DiagnosticReport')),
+  notes: getNames(getResourcesOfType(entries, 'Condition')),
+  labTests: getNames(getResourcesOfType(entries, 'DiagnosticReport')),
 });
 
 /** What a doctor has written after a consultation, and what the patient can order. */

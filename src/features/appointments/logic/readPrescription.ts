@@ -15,9 +15,15 @@ function getVisitLabel(codings: readonly Coding[] = []): TextKey {
     : 'BookAppointment.VideoConsultation';
 }
 
-/** How to take a medicine. Hospitals that don't name this extension "foodIntake" send it as the second one. */
-const getInstruction = ({ extension = [] }: MedicationRequest) =>
-  (extension.find(({ url }) => url === 'foodIntake') ?? extension[1])?.valueString;
+/**
+ * How to take a medicine. Hospitals that don't name this extension "foodIntake" send it as the second one. If there is no
+ * instruction, a number may be in its place.
+ */
+function getInstruction({ extension = [] }: MedicationRequest) {
+  const instruction = extension.find(({ url }) => url === 'foodIntake') ?? extension[1];
+  const isNumber = instruction?.url === 'eRxNo' || instruction?.url === 'quantity';
+  return isNumber ? undefined : instruction?.valueString;
+}
 
 /** A prescription from the medical records, with its patient, visit and medicines. */
 export function readPrescription(entries: readonly BundleEntry[]) {

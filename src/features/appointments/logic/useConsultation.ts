@@ -10,10 +10,10 @@ import { readConsultation } from './readConsultation';
 export const fetchConsultation = async (encounterId: string) =>
   readConsultation(await sendRequest(getPrescription, { params: encounterId, showLoader: false }));
 
-/** What the doctor has written, once a visit is over. In Saudi Arabia, only the medical records contain this. */
+/** What the doctor has written so far. In Saudi Arabia, only the medical records contain this. */
 export function useConsultation(booking?: AppointmentView) {
   const isSaudi = useSelector(isSaudiMarket);
-  const encounterId = (booking?.isPast && booking.encounterId) || null;
+  const encounterId = booking?.encounterId || null;
   const query = useQuery(isSaudi ? null : encounterId, fetchConsultation);
   return { ...query, isInRecords: isSaudi && !!encounterId };
 }

@@ -142,11 +142,47 @@ test.each([
   [['eRxNo', 'quantity', 'foodIntake'], 'foodIntake'],
   [['quantity', 'howToTake'], 'howToTake'],
   [['quantity'], ''],
+  [['isNonMed', 'eRxNo'], ''],
+  [['eRxNo', 'quantity'], ''],
 ])('from the extensions %j of a prescription, "%s" is read as the instruction', (urls, instruction) => {
   const extension = urls.map(url => ({ url, valueString: url }));
   const resource = { resourceType: 'MedicationRequest', extension, dosageInstruction: [{ text: 'Pills' }] };
   const { medicines } = readPrescription([{ resource }] as BundleEntry[]);
   expect(medicines[0]!.Instruction).toBe(instruction);
+});
+
+test('a consultation contains exactly the valid diagnoses, tests and medicines, also if only their code has a name', () => {
+  const toCode = (display: string) => ({ coding: [{ code: '1' }, { code: '2', display }] });
+  const records = [
+    { resourceType: 'Condition', code: { text: 'Asthma', ...toCode('Asthma, mild') } },
+    { resourceType: 'Condition', code: toCode('Hay fever') },
+    {
+      resourceType: 'Condition',
+      code: { text: 'Diabetes' },
+      verificationStatus: { coding: [{ code: 'refuted' }] },
+    },
+    { resourceType: 'DiagnosticReport', status: 'registered', code: { text: 'Vitamin D' } },
+    { resourceType: 'DiagnosticReport', status: 'final', code: toCode('Blood count') },
+    { resourceType: 'DiagnosticReport', status: 'cancelled', code: { text: 'Potassium' } },
+    ...[
+      { dosageInstruction: [{ text: 'Cetirizine' }], medicationCodeableConcept: toCode('R06AE07') },
+      { dosageInstruction: [{}], medicationCodeableConcept: { text: 'Salbutamol' } },
+      { dosageInstruction: [{}], medicationCodeableConcept: toCode('Budesonide') },
+      { dosageInstruction: [{ text: 'Aspirin' }], doNotPerform: true },
+    ].map(medicine => ({ resourceType: 'MedicationRequest', status: 'active', ...medicine })),
+  ];
+  const entry = records.map(resource => ({ resource })) as object as BundleEntry[];
+  for (const result of [readPrescription(entry), readConsultation({ entry } as Bundle)]) {
+    expect([result.notes, result.labTests]).toEqual([
+      ['Asthma', 'Hay fever'],
+      ['Vitamin D', 'Blood count'],
+    ]);
+    expect(result.medicines.map(({ tabletName }) => tabletName)).toEqual([
+      'Cetirizine',
+      'Salbutamol',
+      'Budesonide',
+    ]);
+  }
 });
 
 test.each([

@@ -94,10 +94,10 @@ export function MyAppointmentsListing({
   const memberId = selectedMember ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
   const chip = params?.params?.chip;
   const [kind, setKind] = useState<AppointmentKind>(chip ?? ALL);
-  // A link can select another kind of appointments while the list is open.
-  const [previousChip, setPreviousChip] = useState(chip);
-  if (chip !== previousChip) {
-    setPreviousChip(chip);
+  // A link selects its kind of appointments each time, even if the same link has opened this list before.
+  const [previousParams, setPreviousParams] = useState(params);
+  if (params !== previousParams) {
+    setPreviousParams(params);
     if (chip) setKind(chip);
   }
   useEffect(() => reportKind(kind), [kind]);

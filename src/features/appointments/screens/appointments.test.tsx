@@ -71,6 +71,16 @@ test('a patient who opens a message about another appointment sees that one, and
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
 });
 
+test('a link to the appointments selects its filter each time', async () => {
+  await renderScreens(appointmentScreens);
+  await signIn('501000007');
+  const openLink = () => navigationRef.navigate('MyAppointmentsListing', { params: { chip: 'all' } });
+  openLink();
+  await press('Video', 'tab');
+  openLink();
+  expect(await screen.findByRole('tab', { name: 'All', selected: true })).toBeOnTheScreen();
+});
+
 test('without a network the appointments stay visible, and a cancelled one is shown as cancelled', async () => {
   await renderScreens(appointmentScreens);
   await signIn('501000007');

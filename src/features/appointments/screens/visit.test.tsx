@@ -600,6 +600,27 @@ test('the screen of a visit is updated when the waiting room opens, and when the
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
+test.each([false, true])(
+  'a patient reads a prescription during the visit, and can order it unless it was ordered in advance: %s',
+  async isPreOrdered => {
+    startIn(-5);
+    const { appointments } = application.gateway.state;
+    appointments['400005'] = withExtensions(
+      appointments['400005']!,
+      toExtensions({ rxPreOrderEnabled: isPreOrdered }),
+    );
+    const entry = [
+      { resourceType: 'Encounter', extension: toExtensions({ orderPrescription: true }) },
+      { resourceType: 'MedicationRequest', id: 'M1', dosageInstruction: [{ text: 'Cetirizine' }] },
+    ].map(resource => ({ resource }));
+    const restoreResponses = changeResponses('/prescription/E400005', () => ({ entry }));
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(screen.getByText('Cetirizine')).toBeOnTheScreen();
+    expect(screen.queryAllByRole('button', { name: 'Order medicines' })).toHaveLength(isPreOrdered ? 0 : 1);
+    restoreResponses();
+  },
+);
+
 test('a patient rates a consultation on a separate screen, and then sees what the doctor has written', async () => {
   await sendRequest(getAppConfig, {});
   await open('PostConsultationFeedback', { appointmentId: '400004', encounterId: 'E400004' });

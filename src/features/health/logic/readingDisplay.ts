@@ -4,9 +4,11 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { red } from '@/base/theme/colors';
-import type { Reading } from '../data/readings';
+import type { BodyReading, Reading } from '../data/readings';
 import {
+  bmiBands,
   dangerOf,
+  findBand,
   isHighPressure,
   isPossiblePressure,
   type Danger,
@@ -65,6 +67,17 @@ export function getBandDisplay(bands: readonly BandConfig[] | undefined, status?
   if (!status) return undefined;
   const band = bands?.find(config => config.status === status.trim());
   return { text: localizedField(band, 'status') || status, color: band?.color, icon: band?.icon };
+}
+
+const roundBmi = (bmi: BodyReading['bmi']) => Number(bmi).toFixed(1);
+
+/**
+ * Returns how a body mass index is shown. The hospital may have its own name for the band, which is the status of the
+ * reading with this index. The latest of the `readings` has to be the last.
+ */
+export function getBmiDisplay(bands: readonly BandConfig[], index: number, readings: readonly BodyReading[]) {
+  const reading = readings.findLast(({ bmi }) => roundBmi(bmi) === roundBmi(index));
+  return getBandDisplay(bands, reading?.status || findBand(index, bmiBands).status)!;
 }
 
 type StoredReading = MeasuredValue & Pick<Reading, 'status'>;

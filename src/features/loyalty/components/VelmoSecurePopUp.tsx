@@ -20,6 +20,8 @@ interface Props {
   email?: string;
   /** The error of the last attempt. */
   error?: string;
+  /** The address of the last attempt. */
+  initialEmail: string;
   onProceed: (email: string) => void;
   onRequestSupport: () => void;
   onClose: () => void;
@@ -29,13 +31,14 @@ interface Props {
 export function VelmoSecurePopUp({
   email,
   error: initialError = '',
+  initialEmail,
   onProceed,
   onRequestSupport,
   onClose,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [typedEmail, setTypedEmail] = useState('');
+  const [typedEmail, setTypedEmail] = useState(initialEmail);
   // Analytics still uses the name of another page for this dialog.
   useEffect(() => {
     void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {
@@ -46,10 +49,12 @@ export function VelmoSecurePopUp({
   }, []);
   const [error, setError] = useState(initialError);
   function proceed() {
-    if (!typedEmail.trim()) return setError(t('LoyaltySecure.enterEmailAddress'));
-    const { isValid, errorMessage } = isEmailAddressIsValid(typedEmail);
+    // Keyboards add a space after a suggested address.
+    const newEmail = typedEmail.trim();
+    if (!newEmail) return setError(t('LoyaltySecure.enterEmailAddress'));
+    const { isValid, errorMessage } = isEmailAddressIsValid(newEmail);
     setError(isValid ? '' : errorMessage);
-    if (isValid) onProceed(typedEmail);
+    if (isValid) onProceed(newEmail);
   }
   return (
     <BottomModal visible onClose={onClose} isKeyboardAvoidingShown modalCustomStyle={styles.sheet}>

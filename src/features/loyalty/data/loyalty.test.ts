@@ -1,5 +1,6 @@
 import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import {
   getLinkLoyalty,
   getLoyaltyCustomer,
@@ -34,6 +35,10 @@ test('an account is linked with the e-mail address that the programme knows, and
   expect((await link('salma@example.com')).statusCode).toBe('6000');
   expect(await link('hamad@example.com')).toMatchObject({ statusCode: '200', data: { amount: 64 } });
   expect(await readAvailablePoints()).toBe(640);
+  // Some answers contain the points directly.
+  const restoreResponses = changeResponses('/customer', (answer: { data: object }) => answer.data);
+  expect(await readAvailablePoints()).toBe(640);
+  restoreResponses();
   const { data } = await sendRequest(getLoyaltyOffers, { params: { patientId } });
   expect(data).toMatchObject({ availablePoints: 640, couponList: [{}, {}] });
 });

@@ -56,11 +56,11 @@ const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 const getPatientUrl = (path: string, patientId: string) =>
   getUrl(path) + queryWithEmptyValues({ patientId: encodeURIComponent(patientId) });
 
+/** Some answers contain the points directly, and not in `data`. */
+type PointsAnswer = PointsRecord & { data?: PointsRecord | null };
+
 /** Reads the points of a patient. There are none until the account is linked to the programme. */
-export const readPoints = (
-  { patientId }: { patientId: string },
-  token: TokenRecord,
-): Promise<{ data?: PointsRecord | null }> =>
+export const readPoints = ({ patientId }: { patientId: string }, token: TokenRecord): Promise<PointsAnswer> =>
   get(getPatientUrl(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token);
 
 /** The requests of the points programme. It expects mobile numbers without "+". */
@@ -70,7 +70,7 @@ export const loyalty = defineRequests('velmocore', {
     slot: 'getLoyaltyData',
     owner: 'patient',
     send: readPoints,
-    select: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
+    select: (answer: PointsAnswer): PointsRecord => answer.data ?? answer,
   },
   getLinkLoyalty: {
     command: 'GET_LINK_LOYALTY_ACCOUNT',

@@ -32,11 +32,14 @@ export function useMembershipLink(screen_name: string, onChanged: () => void) {
   const [emailDialog, setEmailDialog] = useState<{ isOpen: boolean; email?: string; error?: string }>({
     isOpen: false,
   });
+  /** Each attempt opens a new dialog, which begins with this address. */
+  const [typedEmail, setTypedEmail] = useState('');
   const [isHelpRequested, setIsHelpRequested] = useState(false);
 
   const link = useMutation(async (email?: string) => {
     void createEvent(GA_VELMO_HOME.SECURE_LINK_ACCOUNT, { screen_name });
     setEmailDialog({ ...emailDialog, isOpen: false, error: '' });
+    if (email) setTypedEmail(email);
     const account = { patientId: userId, ...(email && { emailId: email.toLowerCase() }) };
     try {
       const { statusCode, data } = await sendRequest(getLinkLoyalty, { params: account });
@@ -76,6 +79,7 @@ export function useMembershipLink(screen_name: string, onChanged: () => void) {
 
   return {
     emailDialog,
+    typedEmail,
     isHelpRequested,
     isPending: link.isPending || askForHelp.isPending,
     link: (email?: string) => void link.mutateAsync(email),

@@ -28,9 +28,10 @@ test('a member enters the e-mail address that the programme knows, and then sees
   await screen.findByText('h***d@example.com');
   await press('Link my membership');
   expect(screen.getByText('Please enter your e-mail address')).toBeOnTheScreen();
-  await type('Enter your e-mail address', 'salma@example.com');
+  await type('Enter your e-mail address', 'salma@example.com ');
   await press('Link my membership');
   await screen.findByText('The programme knows you by another e-mail address.');
+  expect(screen.getByLabelText('Enter your e-mail address').props.value).toBe('salma@example.com');
   expect(screen.getByText('h***d@example.com')).toBeOnTheScreen();
   await type('Enter your e-mail address', 'Hamad@Example.com');
   await press('Link my membership');

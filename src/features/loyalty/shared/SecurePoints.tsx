@@ -98,6 +98,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
         <VelmoSecurePopUp
           email={emailDialog.email}
           error={emailDialog.error}
+          initialEmail={membershipLink.typedEmail}
           onProceed={membershipLink.link}
           onRequestSupport={membershipLink.askForHelp}
           onClose={membershipLink.closeEmailDialog}

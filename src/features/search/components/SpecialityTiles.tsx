@@ -36,8 +36,10 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
     tile: {
+      // A tile whose name doesn't fit beside another one gets a row of its own.
       flexGrow: 1,
-      flexBasis: '45%',
+      flexShrink: 1,
+      minWidth: '45%',
       flexDirection: 'row',
       alignItems: 'center',
       gap: 12,
@@ -46,5 +48,5 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     picture: { width: 50, height: 50 },
-    name: { ...typography.content_bold, flex: 1, color: text.text_heading },
+    name: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
   });

@@ -56,6 +56,8 @@ export function useResults(term: string, isOfAll: boolean) {
     kinds.length || !loaded || isOfAll ? kinds : getPreselectedKinds(loaded.result);
   return {
     result: loaded?.result,
+    /** The filters and the page of `result`. Updated results of the same selection don't change this object. */
+    loadedSelection: loaded?.selection,
     /** The kinds of the results that are visible now. */
     visibleKinds: getActiveKinds(loaded?.selection.kinds ?? []),
     kinds: getActiveKinds(selection.kinds),

@@ -59,9 +59,9 @@ function Results({
     [],
   );
 
-  // New results are shown from the top.
+  // The results of other filters or of another page are shown from the top.
   const list = useRef<ScrollViewInstance>(null);
-  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [result]);
+  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [results.loadedSelection]);
 
   const editSearch = (text = searchKey) =>
     globalSearchNavigation(

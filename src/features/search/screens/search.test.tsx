@@ -1,4 +1,5 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -307,6 +308,22 @@ describe('search results', () => {
     ]);
     await userEvent.press(heartCheck()!);
     expect(getCurrentRoute()).toMatchObject({ name: 'PackageDetails', params: { packageId: 'HP1' } });
+  });
+
+  test('stay where they are when a patient returns from a doctor an hour later, but another page begins at its top', async () => {
+    const scrollTo = jest.mocked(ScrollView.prototype.scrollTo);
+    await open('TeleSearchView', { searchKey: 'doctor' });
+    await press('Doctors', 'checkbox');
+    scrollTo.mockClear();
+    application.sent.length = 0;
+    navigationRef.navigate('DoctorBookAppointment', {} as never);
+    await advanceClock(60 * 60_000);
+    navigationRef.goBack();
+    await advanceClock(1000);
+    expect(application.sent).not.toEqual([]);
+    expect(scrollTo).not.toHaveBeenCalled();
+    await press('Page 2');
+    expect(scrollTo).toHaveBeenCalledWith({ y: 0, animated: false });
   });
 
   test('of one kind have several pages, and a page that fails can be loaded again', async () => {

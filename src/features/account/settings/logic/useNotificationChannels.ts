@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -49,15 +48,10 @@ export function useNotificationChannels() {
   const { userId } = useSelector(signedInAccount);
   const settingsQuery = useQuery(userId || null, readSettings);
   const flags = settingsQuery.data ?? initialFlags;
-  /**
-   * The flags after the latest confirmed change. Each further change starts from them, since a request contains all
-   * flags.
-   */
-  const confirmedFlags = useRef<Flags>(undefined);
   const { getPendingValue, setSwitch } = useSwitches(async (channel: Channel, isOn) => {
-    const currentFlags = confirmedFlags.current ?? settingsQuery.data ?? (await readSettings(userId));
-    confirmedFlags.current = await updateSettings(userId, { ...currentFlags, [channel]: isOn });
-    settingsQuery.setData(confirmedFlags.current);
+    // A request contains all flags, and another phone may have changed some of them.
+    const currentFlags = await readSettings(userId);
+    settingsQuery.setData(await updateSettings(userId, { ...currentFlags, [channel]: isOn }));
   });
   const isOn = (channel: Channel) => getPendingValue(channel) ?? flags[channel];
   return {

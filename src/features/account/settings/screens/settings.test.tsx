@@ -182,6 +182,18 @@ describe('the notifications', () => {
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
   });
 
+  test('a channel that was turned off on another phone stays off', async () => {
+    await open();
+    await press('Notifications');
+    await waitFor(() => expect(sentTo('notification-service/v1/settings')).toHaveLength(1));
+    await press('SMS', 'switch');
+    await waitFor(() => expect(settings()!.isSMS).toBe(false));
+    turnOffEmail();
+    await press('In the app', 'switch');
+    await waitFor(() => expect(settings()).toEqual({ isSMS: true, isEmail: false, isInApp: false }));
+    await waitFor(() => expect(isOn('E-mail')).toBe(false));
+  });
+
   test('all quick changes are saved, and a failed one is undone', async () => {
     await open();
     turnOffEmail();

@@ -3,17 +3,23 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
-import { bmiBands, findBand } from '../../logic/bands';
-import { getBandDisplay, useBodyConfig } from '../../logic/readingDisplay';
+import type { BodyReading } from '../../data/readings';
+import { getBmiDisplay, useBodyConfig } from '../../logic/readingDisplay';
 import { bmiScale } from '../../logic/scales';
 
+interface Props {
+  bmi: number | string;
+  /** The patient's readings, if they are known. The latest has to be the last. */
+  readings?: readonly BodyReading[];
+}
+
 /** A body mass index on its scale, with its meaning. */
-export function BodyMassIndex({ bmi }: { bmi: number | string }) {
+export function BodyMassIndex({ bmi, readings = [] }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bmiStatusReading = [] } = useBodyConfig();
   const index = Math.round(Number(bmi) * 10) / 10;
-  const { text, color } = getBandDisplay(bmiStatusReading, findBand(index, bmiBands).status)!;
+  const { text, color } = getBmiDisplay(bmiStatusReading, index, readings);
   const { start, bands } = bmiScale(bmiStatusReading);
   const position = (index - start) / (bands.at(-1)!.end - start);
   return (

@@ -38,7 +38,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
         ))}
       </View>
       {!!body.height && !!body.weight && isAdult && (
-        <BodyMassIndex bmi={bodyMassIndex(body.height, body.weight)} />
+        <BodyMassIndex bmi={bodyMassIndex(body.height, body.weight)} readings={readings} />
       )}
       <View style={styles.dates}>
         <SourceAndDate reading={latestReading} />

@@ -4,8 +4,8 @@ import { activeProfile } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
-import { bmiBands, heightAndWeightForBmi, bodyMassIndex, findBand } from '../../logic/bands';
-import { getBandDisplay, useBodyConfig } from '../../logic/readingDisplay';
+import { heightAndWeightForBmi, bodyMassIndex } from '../../logic/bands';
+import { getBmiDisplay, useBodyConfig } from '../../logic/readingDisplay';
 import { bmiScale } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
@@ -16,7 +16,8 @@ export function LatestBodyMassIndex({ readings }: { readings: readonly BodyReadi
   const { text, typography } = useTokenizedTheme();
   const { bmiStatusReading = [], bmiDescription } = useBodyConfig();
   const birthDate = useSelector(activeProfile)?.birthDate;
-  const { height, weight } = heightAndWeightForBmi(readings.toReversed(), birthDate);
+  const latestLast = readings.toReversed();
+  const { height, weight } = heightAndWeightForBmi(latestLast, birthDate);
   if (!height || !weight) return null;
   const index = bodyMassIndex(height, weight);
   return (
@@ -28,7 +29,7 @@ export function LatestBodyMassIndex({ readings }: { readings: readonly BodyReadi
         value={index}
         formattedValue={index.toFixed(1)}
         reading={readings[0]!}
-        band={getBandDisplay(bmiStatusReading, findBand(index, bmiBands).status)}
+        band={getBmiDisplay(bmiStatusReading, index, latestLast)}
         explanation={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
         {...bmiScale(bmiStatusReading)}
       />

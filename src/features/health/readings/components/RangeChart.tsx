@@ -13,8 +13,7 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
-import { localizedField } from '../../logic/questions';
-import { getDangerDisplay, type BandConfig } from '../../logic/readingDisplay';
+import { getBandDisplay, getDangerDisplay, type BandConfig } from '../../logic/readingDisplay';
 import { pointColour } from '../logic/chartLines';
 import type { ChartPoint } from '../logic/chartPoints';
 import { periodConfigs, type Period, type Direction, type PeriodWindow } from '../logic/periods';
@@ -45,7 +44,7 @@ const DEFAULT_DAYS = 365;
 interface Props {
   vital: Vital;
   readings: readonly Reading[];
-  /** The levels of the axis, from the bottom up. */
+  /** The configured names and colours of the bands. Without them, the chart shows the values themselves. */
   bands: readonly BandConfig[];
   /** How many years the user can look back. */
   years?: number;
@@ -156,10 +155,14 @@ function getAxisLines(
   points: readonly Pick<ChartPoint, 'value' | 'lower'>[],
   bands: readonly BandConfig[],
 ) {
-  if (axis === 'bands' && bands.length)
-    return bands.map((band, index) => ({ value: index + 1, label: localizedField(band, 'status') }));
+  const hasLevels = !('max' in axis);
+  if (hasLevels && bands.length)
+    return axis.map(({ status }, index) => ({
+      value: index + 1,
+      label: getBandDisplay(bands, status)!.text,
+    }));
   const values = points.flatMap(({ value, lower }) => [Number(value), lower ?? 0]).filter(value => value > 0);
-  const max = axis === 'bands' ? 0 : axis.max;
+  const max = hasLevels ? 0 : axis.max;
   const top = Math.ceil(Math.max(max, ...values, 1) / 10) * 10;
   const bottom = max ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
   return [0, 1, 2].map(step => {

@@ -1,5 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 import type { HealthProfileEntry, HealthProfileViewAll, Reading } from '../../data/readings';
+import type { Band } from '../../logic/bands';
 import type { PossibleTypo } from '../../logic/typos';
 import type { ChartPoint } from './chartPoints';
 import type { ChartWindow } from './chartSections';
@@ -53,8 +54,8 @@ export interface Vital extends Omit<ReadingListConfig, 'canBeEntered' | 'valuesO
   time: 'chosen' | 'now' | 'none';
   /** The periods of the chart. Empty for values that hardly change. */
   periods: readonly Period[];
-  /** The chart's axis shows the bands as levels, or numbers up to at least `max`. */
-  axis: 'bands' | { max: number };
+  /** The chart's axis shows these bands as levels from the bottom up, or numbers up to at least `max`. */
+  axis: readonly Band[] | { max: number };
   /** The key in `reminder` for this kind of reading. */
   reminderKey?: string;
   valueOf(reading: Reading): string;

@@ -1,7 +1,13 @@
 import { parseDate } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, ValueReading } from '../../data/readings';
-import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import {
+  glucoseBands,
+  lipidBands,
+  pressureGrades,
+  type GlucoseKind,
+  type LipidKind,
+} from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
 import { statusOf } from '../../logic/readingDisplay';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
@@ -34,7 +40,7 @@ const createGlucose = (kind: GlucoseKind, title: TextKey): Vital => {
     time: isHba1c ? 'none' : 'chosen',
     hasTime: !isHba1c,
     periods: isHba1c ? ['Yearly'] : allPeriods,
-    axis: isHba1c ? 'bands' : { max: 200 },
+    axis: isHba1c ? glucoseBands(kind) : { max: 200 },
     reminderKey: `${kind}Offset`,
     selectReadings: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
     valueOf: ({ value }: ValueReading) => String(value),
@@ -94,7 +100,7 @@ const createLipid = (kind: LipidKind, title: TextKey): Vital => ({
   time: 'none',
   hasTime: true,
   periods: ['Yearly'],
-  axis: 'bands',
+  axis: lipidBands(kind),
   selectReadings: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
   valueOf: ({ value }: ValueReading) => String(value),
   toEntry: () => ({}),
@@ -124,7 +130,7 @@ export const vitals = {
     time: 'chosen',
     hasTime: true,
     periods: allPeriods,
-    axis: 'bands',
+    axis: pressureGrades,
     reminderKey: 'bpOffset',
     selectReadings: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic),

@@ -10,6 +10,7 @@ import { switchPatient } from '@/features/person/data/family';
 import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -403,18 +404,21 @@ test('if a reading is refused, its sheet says why, and doesn’t call it unconfi
   expect(screen.queryByText(/couldn’t confirm/)).toBeNull();
 });
 
+async function configure(value: object) {
+  application.gateway.state.flags.home_care_app_health_profile = { enabled: true, value };
+  await act(() => fetchFlagsFor('phone', 'AE'));
+}
+
 test('the configuration can change the names of fields and the texts for missing values, but never a unit', async () => {
   await openScreen('TabBar');
-  const { flags, healthProfiles } = application.gateway.state;
   const value = structuredClone(healthProfileFlag);
   const { glucoseLevel, bodyMeasurement } = value.graphConfiguration;
   const fasting = { inputTitle: 'Sugar before breakfast', unit: 'mmol/L' };
   Object.assign(glucoseLevel.glucoseTemplate.fbs, fasting);
   const bodyMeasurementTemplate = { Height: { title: 'How tall is she?', bottomText: 'Her height' } };
   Object.assign(bodyMeasurement, { bodyMeasurementTemplate });
-  flags.home_care_app_health_profile = { enabled: true, value };
-  healthProfiles[MOTHER]!.bodyMeasurement = [];
-  await act(() => fetchFlagsFor('phone', 'AE'));
+  application.gateway.state.healthProfiles[MOTHER]!.bodyMeasurement = [];
+  await configure(value);
 
   await act(async () => openRoute('HealthProfileDashboard'));
   expect(
@@ -428,6 +432,35 @@ test('the configuration can change the names of fields and the texts for missing
   await findText('How tall is she?');
   await press('Add: Height');
   expect(await findText('Her height')).toBeOnTheScreen();
+});
+
+test('the hospital’s own name for a body mass index is shown on the dashboard and with the measurements', async () => {
+  await openScreen('TabBar');
+  const rename = (answer: object) =>
+    JSON.parse(JSON.stringify(answer).replaceAll('"Overweight"', '"Above range"'));
+  const restoreResponses = changeResponses('/health-profile/', rename);
+  await configure(rename(healthProfileFlag));
+  await act(async () => openRoute('HealthProfileDashboard'));
+  await findText('Above range');
+  await act(async () => openRoute('BodyMeasurementDetails'));
+  // The legend has this name, too.
+  await waitFor(() => expect(screen.getAllByText('Above range')).toHaveLength(2), waitOptions);
+  restoreResponses();
+});
+
+test('a chart has the app’s own levels even if the configuration has another order and more bands', async () => {
+  await openScreen('TabBar');
+  const value = structuredClone(healthProfileFlag);
+  const { bloodPressureConfig } = value.graphConfiguration;
+  const bands = bloodPressureConfig.bpStatusReading;
+  bloodPressureConfig.bpStatusReading = [{ ...bands[0]!, status: 'Low' }, ...bands.toReversed()];
+  await configure(value);
+  await act(async () => openRoute('BloodPressureDetails'));
+  await findText(pressureText(148, 86));
+  const names = screen.getAllByText(/^(Low|Normal|Grade \d)$/, { includeHiddenElements: true });
+  // Below the chart there is a table of all bands.
+  const levels = names.slice(0, 4).map(({ props }) => props.children);
+  expect(levels).toEqual(['Normal', 'Grade 1', 'Grade 2', 'Grade 3']);
 });
 
 test('a user of a screen reader can read a chart, and look back in time', async () => {

@@ -1,5 +1,5 @@
 import type { BundleEntry, Encounter } from 'fhir/r4';
-import { getResourcesOfType, getExtension } from '@/base/helpers/fhir';
+import { getResourcesOfType, getExtension, isWithdrawn } from '@/base/helpers/fhir';
 
 /** Reads a lab or radiology report from its medical record. Missing values are empty. */
 export function readReport(entries: readonly BundleEntry[]) {
@@ -14,9 +14,11 @@ export function readReport(entries: readonly BundleEntry[]) {
   return {
     dates: examinations.flatMap(({ period }) => period?.start ?? []),
     kinds: examinations.flatMap(codesOf),
-    documents: getResourcesOfType(entries, 'DocumentReference').flatMap(({ extension = [] }) =>
-      extension.flatMap(({ valueAttachment }) => valueAttachment?.url ?? []),
-    ),
+    documents: getResourcesOfType(entries, 'DocumentReference')
+      .filter(document => !isWithdrawn(document))
+      .flatMap(({ extension = [] }) =>
+        extension.flatMap(({ valueAttachment }) => valueAttachment?.url ?? []),
+      ),
     patient,
     about: {
       encounter_id: visit?.id ?? '',

@@ -39,7 +39,7 @@ export interface DocumentForm
   knownNumber?: string;
   /** The visa status or type of ID for which no document is required, as long as the form equals `recorded`. */
   sparedFor?: string;
-  /** The document in the hospital's record. Without this field, every entered value counts as a change. */
+  /** The document in the hospital's record, set together with `sparedFor`. */
   recorded?: Partial<DocumentForm>;
   /** The document on record has expired, and the user is about to renew it. */
   isRenewed?: boolean;

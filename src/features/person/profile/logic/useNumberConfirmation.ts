@@ -36,10 +36,12 @@ export function useNumberConfirmation({ patientId, phoneNumber, tracksEvents, su
   useEffect(() => void requestSentOtp(), []);
 
   async function verifyUserOtp(text: string) {
+    // The cells ignore digits after the last one, but report the same code again. The service counts each try.
+    if (text === enteredCode.current) return;
     enteredCode.current = text;
     // A code works only once: typing more after the right one would send it again and show an error.
     if (isVerified.current) return;
-    if (text) setShowErrorMessage(false);
+    setShowErrorMessage(false);
     if (text.length < CODE_LENGTH) return;
     const code = btoa(`code=${text}&&PatientId=${patientId}`);
     try {
@@ -55,6 +57,8 @@ export function useNumberConfirmation({ patientId, phoneNumber, tracksEvents, su
         if (tracksEvents) analyticsCodeRejected();
       }
     } catch (error) {
+      // The service may not have checked this code, so the patient can send it again.
+      if (enteredCode.current === text) enteredCode.current = '';
       errorToast(error);
     }
   }

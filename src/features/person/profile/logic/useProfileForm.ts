@@ -7,8 +7,8 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
-import { isPastDay, type DocumentField, type DocumentForm } from './documentForm';
-import { documentKinds, documentKindOf, type DocumentKind } from './documentKinds';
+import type { DocumentField, DocumentForm } from './documentForm';
+import { documentKinds, type DocumentKind } from './documentKinds';
 import { getEmailError } from './getEmailError';
 import { getInitialDocument } from './getInitialDocument';
 import { pendingChanges } from './pendingChanges';
@@ -78,8 +78,8 @@ interface Options {
 const photoChanges: ReturnType<typeof pendingChanges> = ['updateDocuments', 'updateEid', 'updateEidExpiry'];
 
 /**
- * Returns the document with which the form begins. A complete profile can be changed without a document if the hospital
- * has none, or if the one on record has expired: people still move house before their new document arrives.
+ * Returns the document with which the form begins. A complete profile can be changed without touching the document,
+ * even if the one on record is incomplete or has expired: people still move house before their new document arrives.
  */
 function getInitialDocumentForm(
   patient: Patient,
@@ -90,13 +90,9 @@ function getInitialDocumentForm(
   const isUnderReview = pendingChanges(patient).some(change => photoChanges.includes(change));
   const initialDocument = getInitialDocument(patient, isSaudi, isRenewal && !isUnderReview);
   if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return initialDocument;
-  const optionalDocument = { ...initialDocument, sparedFor: initialDocument.visaStatus };
-  if (!initialDocument.knownNumber) return optionalDocument;
-  if (isRenewal) return initialDocument;
-  const expiryDate = initialDocument[documentKinds[documentKindOf(initialDocument.visaStatus)].expiry];
-  // In Saudi Arabia the form has no field for the expiry date.
-  const isExpired = !isSaudi && !!expiryDate && isPastDay(expiryDate);
-  return isExpired ? { ...optionalDocument, recorded: initialDocument } : initialDocument;
+  // In Saudi Arabia the nationality has to match the document on record.
+  if (initialDocument.knownNumber && (isRenewal || isSaudi)) return initialDocument;
+  return { ...initialDocument, sparedFor: initialDocument.visaStatus, recorded: initialDocument };
 }
 
 /** The state of the form for a profile. */

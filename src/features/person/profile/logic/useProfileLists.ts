@@ -7,6 +7,7 @@ import {
   getStateList,
   nationalityItems,
 } from '@/features/person/data/masterLists';
+import { nationalitySearchTerms } from '@/features/person/data/nationalitySearchTerms';
 import { getCountryFlagsData } from '@/server/network/account';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
@@ -34,7 +35,13 @@ const readCountries = async () => {
     label: country[currentLanguage() as 'en' | 'ar'],
     value: country.countryId,
     image: country.flagPath,
-    names: [country.en, country.ar],
+    // Some records contain only a code or a short name, such as "UAE".
+    names: [
+      country.en,
+      country.ar,
+      country.alphaCode2,
+      ...(nationalitySearchTerms[country.alphaCode2] ?? []),
+    ],
     callingCode: country.countryCode,
   }));
 };

@@ -232,7 +232,7 @@ test('in an edited profile, another ID needs support, another name needs a revie
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
 });
 
-describe('with an ID on record that has expired', () => {
+describe('with an expired or incomplete ID on record', () => {
   const end = '2020-06-30';
   const resident = { ...newUser, city: 'Dubai', area: 'Jumeirah', country: 'United Arab Emirates' };
   const edit = async (params = {}) => {
@@ -261,6 +261,20 @@ describe('with an ID on record that has expired', () => {
     await addPhoto('Back side', 'emirates-id-back');
     await press('Update');
     expect(await screen.findByText('Please add a photo of the front side')).toBeOnTheScreen();
+  });
+
+  test('the address can be changed if the record lacks the expiry date, and has a short name of the country', async () => {
+    const id = { value: '784-1990-1234567-1' };
+    setExtension(patient(), 'documentList', [toExtension('emiratesId', [toExtension('id', id)])]);
+    patient().address![0]!.country = 'UAE';
+    await edit();
+    await choose(/^Emirate,/, /Abu Dhabi/);
+    await choose(/^City/, /Al Ain/);
+    await type('Area', 'Al Jimi');
+    await press('Update');
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
+    expect(patient().address).toMatchObject([{ text: 'Al Jimi', city: 'Al Ain' }]);
+    expect(recordedId()).toEqual(id);
   });
 
   test.each([

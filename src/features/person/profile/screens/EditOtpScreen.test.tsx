@@ -6,7 +6,9 @@ import { store } from '@/base/store/store';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';
@@ -62,8 +64,17 @@ test('only the right code saves the profile, and only once', async () => {
   await enter('12345');
   expect(sentTo('verifyOTP')).toBe(0);
   const isWrong = (await waitFor(() => application.gateway.state.outbox[0]!.code!)) === '000000';
-  await enter(isWrong ? '111111' : '000000');
+  const wrongCode = isWrong ? '111111' : '000000';
+  await enter(wrongCode);
   expect(await screen.findByText(/This code isn’t right/)).toBeOnTheScreen();
+  // A digit too many changes nothing, and a new code begins with empty cells.
+  await enter(`${wrongCode}2`);
+  await advanceClock(60_000);
+  await press('Send a new code');
+  expect(screen.queryByText(/This code isn’t right/)).toBeNull();
+  expect(screen.getByLabelText('One-time code, 6 digits').props.value).toBe('');
+  const sentCodes = () => application.gateway.state.outbox.filter(({ to }) => to === NEW_NUMBER);
+  await waitFor(() => expect(sentCodes()).toHaveLength(2));
   expect(patient().address![0]!.text).toBe('Al Reem Island');
 
   application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
