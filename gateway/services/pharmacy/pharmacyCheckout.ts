@@ -39,7 +39,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, endpoints) => 
 
   visitors.put(getUrl(endpoints.COUPONS_ACTION(':id')), call => {
     const cart = getCart(call, call.pathParams.id);
-    const code = String(call.body.coupon_code ?? '');
+    const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
     const fault = getCouponFault(call, cart, code, priceCart(call, cart).discountable);
     if (fault) throw refuse(400, fault);
     cart.coupon = code;

@@ -136,6 +136,21 @@ test('a buyer can use a coupon, points and cash for one order, and leave instruc
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
+test('a listed coupon that is typed in lower case is sent as the list writes it', async () => {
+  const sentCodes: unknown[] = [];
+  const realFetch = globalThis.fetch;
+  globalThis.fetch = (address, init) => {
+    if (init?.method === 'PUT' && String(address).includes('/coupon'))
+      sentCodes.push(JSON.parse(String(init.body)).coupon_code);
+    return realFetch(address, init);
+  };
+  await addToCart(magnesium);
+  await open();
+  await type('Code', 'save10');
+  await press('Apply');
+  await waitFor(() => expect(sentCodes).toEqual(['SAVE10']));
+});
+
 /** The buyer opens another app, and returns. */
 const switchApps = () =>
   act(async () => {
