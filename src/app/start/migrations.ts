@@ -53,8 +53,8 @@ const paymentNames: Record<string, string> = {
   returned: 'refunded',
 };
 
-/** A payment whose fields, states and results had other names. */
-interface RenamedPayment {
+/** A payment as stored before its fields, states and results got their current names. */
+interface PaymentWithFormerNames {
   thing: object;
   order: object;
   state: string;
@@ -63,7 +63,15 @@ interface RenamedPayment {
   end?: string;
 }
 
-const renamePaymentFields = ({ thing, order, wish, instead, state, end, ...rest }: RenamedPayment) => ({
+const renamePaymentFields = ({
+  thing,
+  order,
+  wish,
+  instead,
+  state,
+  end,
+  ...rest
+}: PaymentWithFormerNames) => ({
   ...rest,
   order: thing,
   paymentOrder: order,
@@ -128,7 +136,7 @@ export const migrations: readonly Migration[] = [
   },
   {
     // The fields, states and results of payments have new names.
-    unsettledPayments: (payments: Record<string, RenamedPayment>) =>
+    unsettledPayments: (payments: Record<string, PaymentWithFormerNames>) =>
       Object.fromEntries(
         Object.entries(payments).flatMap(([name, payment]) =>
           isRecord(payment) ? [[name, renamePaymentFields(payment)]] : [],
