@@ -5,6 +5,7 @@ const paidVisits = {
   bookingId,
   customerId: '9665510000000',
   amount: 12_000,
+  visits: [],
   cartItems: ['HC1'],
 };
 const visit = { services: [{ id: 'HC1' }], availableDates: [] };

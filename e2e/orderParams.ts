@@ -15,6 +15,14 @@ const orderDetail = {
   payments,
   package_details: [deliveredPackage],
 };
+/** An order whose page is opened without ordering anything. */
+export const placedOrder = (orderId: string, due: number) => ({
+  orderId,
+  cartId: '',
+  due,
+  skus: [],
+  taken: { lines: [], isRxOrder: false, isFlash: false },
+});
 const tracking = { id: '700201', trackId: 'T700201', count: 2, deliveryTitle: 'Out for delivery', payments };
 
 /** The parameters for the screens of orders and prescriptions. */
@@ -23,7 +31,7 @@ export const orderParams: Record<string, object> = {
   Cancellation: { orderDetail, items: [item], section: 'Today' },
   CancellationConfirmation: { items: [item] },
   MyOrderDetails: { order_id: '700201' },
-  OrderPlaced: { order: { orderId: '700201', cartId: 'c0', due: 6000 }, end: 'unpaid', method: 'COD' },
+  OrderPlaced: { order: placedOrder('700201', 6000), end: 'unpaid', method: 'COD' },
   OrderTrackingDetails: { item: tracking },
   PdfViewer: { title: 'Leaflet', resource: '' },
   ReturnOrder: { orderDetail, return_items: [item], partialReturn: false },

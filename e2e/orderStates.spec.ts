@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { closeScreens, openScreen } from './everyScreen';
 import { getVisibleContent, refundNotice, expectOnPages } from './getVisibleContent';
+import { placedOrder } from './orderParams';
 import { pay } from './paymentFrame';
 
 const MINUTE = 60_000;
@@ -18,7 +19,7 @@ function expectOrderEverywhere(
     home: isUnderWay ? { shows: RegExp(`${state}.*Pharmacy order`) } : { hides: 'Pharmacy order' },
     OrderPlaced: {
       shows: [confirmationText, state],
-      params: { order: { orderId: order_id, cartId: '', due: 3700 }, end: 'paid', method: 'CARD' },
+      params: { order: placedOrder(order_id, 3700), end: 'paid', method: 'CARD' },
       isInHome: true,
     },
     CancellationConfirmation: { shows: 'It’s cancelled' },

@@ -1,7 +1,6 @@
 import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { connectStore } from '@/base/store/store';
-import { containsCardToken } from '@/base/store/storedEntries';
 import { hasOpenOrder } from '@/features/payment/shared/openPages';
 import { registerPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
@@ -10,16 +9,6 @@ import { discardSavedPage, saveUnfinishedPage } from '@/server/session/unfinishe
 import { storedSlots, translatedParts, commandModules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
-
-/** These answers are stored on the device. Earlier versions stored card tokens in them. */
-const slotsWithOldTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
-
-/** Opens the stored state, and deletes answers that still contain card tokens. */
-async function openStoredState() {
-  const file = await openTextFile('root');
-  for (const slot of slotsWithOldTokens) if (containsCardToken(file.get(slot))) file.remove(slot);
-  return file;
-}
 
 /** Creates the store, and connects it to `store` and `persistor`, which all other code imports. */
 export function startStore() {
@@ -30,7 +19,7 @@ export function startStore() {
     storedSlots,
     translatedParts,
     migrations,
-    openStorage: openStoredState,
+    openStorage: () => openTextFile('root'),
     report: (error, type) => crashReports.error(error, { type }),
   });
   connectStore(store, persistor);

@@ -84,6 +84,7 @@ async function startApp(
 }
 
 const finishedSlot = (data: object) => ({ isFetching: false, finished: true, error: null, data });
+const toEntry = (value: object) => JSON.stringify({ value });
 const createUser = (userId: string) => ({
   ...emptyLoggedInUser,
   userId,
@@ -210,8 +211,8 @@ test.each([
   'after %s no data of the last person is left, even if no module was loaded',
   async (_, action, remainingNames) => {
     const file = await createDeviceOfMona();
-    // An entry of the first app versions doesn't contain its owner.
-    file.entries.set('epharmacy.orders', JSON.stringify(finishedSlot({ of: 'mona' })));
+    // A damaged entry may not contain its owner.
+    file.entries.set('epharmacy.orders', toEntry(finishedSlot({ of: 'mona' })));
     declarations.length = 0;
     const { store, persistor } = await startApp(file);
     store.dispatch(action);
@@ -418,12 +419,12 @@ test('the device never stores the tokens that allow charging a saved card', asyn
 test('damaged, truncated or unknown entries are reset, and the others are restored', async () => {
   const file = createDevice({
     version: '0',
-    'velmocore.tokens': '{"isFetching":false,"finished":true,"data":{"acc',
+    'velmocore.tokens': '{"value":{"isFetching":false,"finished":true,"data":{"acc',
     'velmocore.doctors': '"an older shape"',
-    'velmocore.vitals': JSON.stringify({ ...finishedSlot([1]), error: 'none' }),
-    'velmocore.clinics': JSON.stringify(finishedSlot({ city: 'Dubai' })),
-    'gone.slice': JSON.stringify({ a: 1 }),
-    userReducer: JSON.stringify({
+    'velmocore.vitals': toEntry({ ...finishedSlot([1]), error: 'none' }),
+    'velmocore.clinics': toEntry(finishedSlot({ city: 'Dubai' })),
+    'gone.slice': toEntry({ a: 1 }),
+    userReducer: toEntry({
       storedCountryCode: 'AE',
       storedLanguageCode: ['en'],
       loggedInUser: { userId: 7, name: null, userProfileList: [null, {}], email: 'm@pellio.ae' },
@@ -444,7 +445,7 @@ test('damaged, truncated or unknown entries are reset, and the others are restor
   expect(file.keys()).not.toContain('gone.slice');
 });
 
-test.each(['[]', '[null]', '{}', '7', 'null', '{"loggedInUser":null}'])(
+test.each(['[]', '{}', '7', 'null', '{"value":7}', '{"value":{"loggedInUser":null}}'])(
   'stored preferences that are %s are replaced with the initial ones',
   async text => {
     const { userReducer } = (await startApp(createDevice({ userReducer: text }))).store.getState();
@@ -460,7 +461,7 @@ test('migrations convert each entry to the current format, and a failing migrati
   };
   const file = createDevice(
     Object.fromEntries(
-      Object.entries(oldValues).map(([name, value]) => [name, JSON.stringify(finishedSlot({ kept: value }))]),
+      Object.entries(oldValues).map(([name, value]) => [name, toEntry(finishedSlot({ kept: value }))]),
     ),
   );
   type OldSlot<Data> = { data: Data };

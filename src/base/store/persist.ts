@@ -89,7 +89,7 @@ export function persistStore(
     file = openedFile;
     const removeEntry = (name: string) => openedFile.remove(name);
     const names = openedFile.keys().filter(name => name !== CRASH_KEY && !isSealedEntry(name));
-    // Earlier versions have stored all answers.
+    // Another version of the app may have stored more answers.
     names.filter(name => !isStored(name)).forEach(removeEntry);
     // Restore parts with translated texts last: by then the chosen language is known.
     for (const isTranslated of [false, true]) {

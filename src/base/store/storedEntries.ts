@@ -24,8 +24,7 @@ type Report = (error: unknown, type: string) => void;
 function parseJson(text: string | undefined): Entry | undefined {
   try {
     const entry = parseJSONOrThrow(text ?? 'null');
-    // The first versions of the app stored only the value.
-    return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : { value: entry };
+    return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : undefined;
   } catch {
     return undefined;
   }
@@ -60,7 +59,7 @@ export function parseEntry(
 
 /** These fields allow charging a saved card, so they are never stored on the device. */
 const cardTokenFields = ['cardToken', 'cardId'];
-export const containsCardToken = (text = '') => cardTokenFields.some(name => text.includes(`"${name}":`));
+const containsCardToken = (text: string) => cardTokenFields.some(name => text.includes(`"${name}":`));
 
 /** Returns an empty text if the value can't be written as JSON, for example because it contains itself. */
 export function serializeEntry(entry: Entry) {

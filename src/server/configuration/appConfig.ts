@@ -25,9 +25,6 @@ const isConfiguration = (answer?: Answer | null) =>
   answer?.data == null ||
   (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
 
-/** Whether a stored answer can be used. Earlier versions may have stored a broken or an empty one. */
-const isUsable = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
-
 /** Returns the stored list in place of an empty answer, which would remove the terms, the reasons and the currency. */
 const keepLastIfEmpty = (answer: Answer): Answer =>
   answer.data == null || answer.data.length === 0
@@ -44,7 +41,7 @@ export const appConfig = defineRequests('velmocore', {
     keepsDataOnFailure: true,
     send: readEntries,
     selectForStore: keepLastIfEmpty,
-    isValid: isUsable,
+    isValid: isConfiguration,
   },
   /** Loads single entries for one caller. The stored list doesn't change. */
   getSpecificAppConfig: {

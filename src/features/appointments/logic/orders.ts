@@ -26,17 +26,12 @@ export interface ConsultationOrderProps {
   isFromPostConsultation: boolean;
 }
 
-const hasTestNames = (order: OrderedTests) =>
-  typeof order === 'object' && order.language === currentLanguage();
-
-/** Which tests of a visit were ordered on this device, if their names are known, and which can still be ordered. */
+/** Which tests of a visit were ordered on this device, if their names are known in this language, and which can still be ordered. */
 function getTests({ booking, consultation }: ConsultationOrderProps, storedOrders: readonly OrderedTests[]) {
   const { labTests, areLabTestsOrdered, isExpired } = consultation;
-  const visitOrders = storedOrders.filter(
-    order => (typeof order === 'string' ? order : order.visit) === booking.id,
-  );
-  if (visitOrders.length && visitOrders.every(hasTestNames)) {
-    const orderedTests = visitOrders.flatMap(order => (typeof order === 'string' ? [] : order.tests));
+  const visitOrders = storedOrders.filter(({ visit }) => visit === booking.id);
+  if (visitOrders.length && visitOrders.every(({ language }) => language === currentLanguage())) {
+    const orderedTests = visitOrders.flatMap(({ tests }) => tests);
     return {
       orderedTests,
       openTests: labTests.filter(test => !orderedTests.includes(test)),

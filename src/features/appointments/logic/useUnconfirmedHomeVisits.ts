@@ -9,7 +9,7 @@ import type { StoredHomeVisits } from '../shared/storedHomeVisits';
 import type { ServiceRow } from './serviceRow';
 
 const toRows = (payment: Payment<StoredHomeVisits>, patient: ServiceRow['patient']) =>
-  (payment.order.visits ?? []).map(({ names, date, hours }, index): ServiceRow => ({
+  payment.order.visits.map(({ names, date, hours }, index): ServiceRow => ({
     isService: true,
     id: `${payment.order.id}-${index}`,
     details: { name: 'HomecareAppointmentDetails', id: payment.order.id },

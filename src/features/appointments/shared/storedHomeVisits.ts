@@ -5,6 +5,5 @@ export interface StoredHomeVisits {
   isHeld: boolean;
   bookingId: string;
   customerId: string;
-  /** Missing if an earlier version of the app has stored the visits. */
-  visits?: { names: string[]; date: string; hours: string }[];
+  visits: { names: string[]; date: string; hours: string }[];
 }

@@ -19,11 +19,8 @@ export interface CareVisits extends StoredHomeVisits {
   cartItems: string[];
 }
 
-/**
- * The names of the services, and the day of the first visit. Records of earlier app versions only have the booking's
- * number.
- */
-export function nameOfVisits({ visits = [], bookingId }: StoredHomeVisits) {
+/** The names of the services, and the day of the first visit. Without visits, the number of the booking. */
+export function nameOfVisits({ visits, bookingId }: StoredHomeVisits) {
   const [first] = visits;
   return first
     ? joinLabels(...new Set(visits.flatMap(({ names }) => names)), formatFullDate(first.date))

@@ -27,7 +27,3 @@ test.each([
 ])('whether a payment page that was opened for a saved card can be reused for %s', (_, savedCard, serves) =>
   expect(canReuse(existingPayment, 100, { method: 'card', savedCard })).toBe(serves),
 );
-test('a page whose card an earlier version has stored by its digits alone isn’t reused', () =>
-  expect(canReuse({ ...existingPayment, card: '1110' }, 100, { method: 'card', savedCard: visa })).toBe(
-    false,
-  ));

@@ -13,9 +13,9 @@ export interface AttachedPrescription {
 /** What an order has taken from the cart. The products and the prescription go back into the cart if the order fails. */
 export interface OrderedCart {
   lines: readonly CartLine[];
-  /** The service needs these flags to find the order. Orders that former versions have stored lack them. */
-  isRxOrder?: boolean;
-  isFlash?: boolean;
+  /** The service needs these flags to find the order. */
+  isRxOrder: boolean;
+  isFlash: boolean;
   /** The prescription that was uploaded for the order. */
   prescription?: AttachedPrescription;
 }

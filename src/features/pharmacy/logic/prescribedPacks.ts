@@ -3,8 +3,8 @@ import { mayTakeMoney } from '@/features/payment/shared/purchaseAdapter';
 import { ORDER_KIND, type OrderedCart } from '../data/order';
 
 interface OrderBeingPaid {
-  skus?: readonly string[];
-  taken?: OrderedCart;
+  skus: readonly string[];
+  taken: OrderedCart;
 }
 
 /** The products in the cart that the uploaded prescription covers. */
@@ -24,8 +24,8 @@ export function prescribedPacks(state: RootState) {
   const packs: Record<string, number> = {};
   for (const { kind, state: paymentState, order } of Object.values(state.unsettledPayments)) {
     const { skus, taken } = order as OrderBeingPaid;
-    if (kind !== ORDER_KIND || !mayTakeMoney(paymentState) || skus?.length === 0) continue;
-    for (const { sku, quantity } of taken?.lines ?? []) packs[sku] = (packs[sku] ?? 0) + quantity;
+    if (kind !== ORDER_KIND || !mayTakeMoney(paymentState) || !skus.length) continue;
+    for (const { sku, quantity } of taken.lines) packs[sku] = (packs[sku] ?? 0) + quantity;
   }
   for (const sku of skusOnPrescription(state)) packs[sku] = Infinity;
   return packs;

@@ -1,10 +1,11 @@
 import type { Field } from '../../fields';
 
-/**
- * The lab tests that were ordered for an appointment, by their names in one language. Earlier versions stored only the
- * appointment.
- */
-export type OrderedTests = string | { visit: string; tests: readonly string[]; language: string };
+/** The lab tests that were ordered for an appointment, by their names in one language. */
+export interface OrderedTests {
+  visit: string;
+  tests: readonly string[];
+  language: string;
+}
 
 /** The patient's health data, as far as the app has stored it. */
 export const healthFields = {

@@ -710,7 +710,7 @@ test('a medicine needs no other prescription while a bank checks the payment for
   await advanceClock(1000);
   says('Upload prescription');
   const taken = { lines: [{ sku: amlodipine, quantity: 1 }] };
-  const order = { orderId: '1', cartId: cart.cart_id, due: 0, taken };
+  const order = { orderId: '1', cartId: cart.cart_id, due: 0, skus: [amlodipine], taken };
   const times = { since: Date.now(), begunAt: Date.now() };
   const payment = { kind: ORDER_KIND, order, paymentOrder: { reference: 'p1' }, method: 'CARD', ...times };
   await act(() => savePayment('1', { ...payment, state: 'atBank' }));

@@ -13,8 +13,8 @@ export interface ShopOrder {
   /** The cart that was ordered. */
   cartId: string;
   /** The products in the order. */
-  skus?: string[];
-  taken?: OrderedCart;
+  skus: string[];
+  taken: OrderedCart;
   /** The amount to pay without points, in whole minor units. */
   due: number;
   /** The payments by method. Points come second. */
@@ -30,8 +30,8 @@ export interface ShopOrder {
 /** The parameters by which the service finds an order. */
 export const toOrderParams = ({ orderId, taken }: Pick<ShopOrder, 'orderId' | 'taken'>): OrderParams => ({
   order_id: orderId,
-  isRxOrder: taken?.isRxOrder,
-  isFlash: taken?.isFlash,
+  isRxOrder: taken.isRxOrder,
+  isFlash: taken.isFlash,
 });
 
 /** The route parameters of the checkout. */

@@ -47,9 +47,9 @@ export function separateOrderFromCart(order: ShopOrder) {
  * can have only one, so the cart asks for the prescription of the returned products again.
  */
 async function putBack({ taken, skus }: ShopOrder) {
-  const { lines, prescription } = taken!;
+  const { lines, prescription } = taken;
   await getCartInfoAPI();
-  const isSeparated = skus?.length === 0;
+  const isSeparated = !skus.length;
   const missing = lines.filter(({ sku }) => isSeparated || !quantityInCart(sku)(store.getState()));
   if (missing.length) await addToCartAPI(missing);
   if (prescription && !getCartState(store.getState()).pomErxId) attachPrescription(prescription);
@@ -57,8 +57,7 @@ async function putBack({ taken, skus }: ShopOrder) {
 
 /** Removes the prescription of a placed order from the cart. If the order has failed, puts everything back. */
 export function updateCartAfterPayment(order: ShopOrder, end: PaymentResult['end']) {
-  const { taken } = order;
-  if (!taken || end === 'unknown') return;
-  if (isOrderPlaced(end) || end === 'atBank') removePrescription(taken);
+  if (end === 'unknown') return;
+  if (isOrderPlaced(end) || end === 'atBank') removePrescription(order.taken);
   else void putBack(order).catch(errorToast);
 }

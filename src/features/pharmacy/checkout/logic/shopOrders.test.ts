@@ -7,6 +7,8 @@ const cartWith = (first: number, second: number) => ({
     { sku: '21311', quantity: first },
     { sku: '21321', quantity: second },
   ],
+  isRxOrder: false,
+  isFlash: false,
 });
 const request = {
   cartId: 'c-1',

@@ -89,8 +89,8 @@ async function findLostOrder(
       items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
     );
     const { taken } = order;
-    if (containsAll(orderedLines, taken?.lines ?? []))
-      return { ...order, orderId, taken: taken && { ...taken, isRxOrder, isFlash } };
+    if (containsAll(orderedLines, taken.lines))
+      return { ...order, orderId, taken: { ...taken, isRxOrder, isFlash } };
   }
   return undefined;
 }
@@ -115,8 +115,8 @@ const waitsForPaymentPage = (
   { payment_url, payment_processing_url }: PlacedOrder,
 ) => !!due && !isCash({ paymentMode: main?.method ?? '' }) && !!(payment_url || payment_processing_url);
 
-const shareProduct = ({ skus }: OrderRequest, before: { skus?: string[] }) =>
-  !!before.skus?.some(sku => skus.includes(sku));
+const shareProduct = ({ skus }: OrderRequest, before: { skus: string[] }) =>
+  before.skus.some(sku => skus.includes(sku));
 
 /**
  * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
@@ -135,8 +135,7 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   }),
   replaces: shareProduct,
   replacesUnanswered: shareProduct,
-  covers: (order, { skus, taken }) =>
-    order.taken ? containsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
+  covers: (order, { taken }) => containsAll(order.taken.lines, taken.lines),
   updatesUnpaidOrder: true,
   // If the same cart was ordered again since, the shop has never received the first order.
   findUnansweredOrder: async (request, nextOrder) =>

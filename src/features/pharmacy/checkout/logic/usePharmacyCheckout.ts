@@ -22,7 +22,7 @@ import { runInCartQueue } from '../../data/cartQueue';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { getCurrentRouteName, updateCartErrorLogArray } from '../../logic/cartLog';
 import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
-import { removeItemFromCartAPI, removeQuantities } from '../../shared/cart';
+import { removeQuantities } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { cancelAbandonedOrders } from './abandonedOrders';
 import { deliveryInstructions } from './deliveryInstructions';
@@ -153,8 +153,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
         onPlaced: () => reportPaymentBegun({ cart: shownCart, option, due, page: params }),
         onPaying({ cartId, payment: isOnline, taken }) {
           // The first try was successful after all, and the buyer has filled another cart with the same products.
-          if (taken && !isOnline && cartId !== shownCart.cart_id)
-            void removeQuantities(taken.lines).catch(() => {});
+          if (!isOnline && cartId !== shownCart.cart_id) void removeQuantities(taken.lines).catch(() => {});
         },
       });
       // If the user has left the screen meanwhile, the notice isn't shown.
@@ -164,11 +163,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
       if (errorCode === BEING_PAID) {
         // These quantities are in an earlier order. The price of the rest is shown before the buyer orders it.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
-        const orderedLines = order!.taken?.lines;
-        await (orderedLines ? removeQuantities(orderedLines) : removeItemFromCartAPI(order!.skus!)).then(
-          () => separateOrderFromCart(order!),
-          errorToast,
-        );
+        await removeQuantities(order!.taken.lines).then(() => separateOrderFromCart(order!), errorToast);
         // The cart of a prescription can't be changed. The next one will be without these products.
         return params.cartId ? goBackOrHome() : refetchPrice();
       }
