@@ -199,7 +199,9 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
 
   test('while an order is being placed, the checkout says nothing about other payments', async () => {
     const otherPayment = { paymentOrder: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
-    savePayment('other', { ...otherPayment, kind: purchase.kind, order: {}, state: 'opened' });
+    // Orders of the pharmacy always have these fields.
+    const otherOrder = { skus: [], taken: { lines: [] } };
+    savePayment('other', { ...otherPayment, kind: purchase.kind, order: otherOrder, state: 'opened' });
     gateway().simulatedFailures.push({
       path: purchase.orderRequest[1],
       mode: 'late',

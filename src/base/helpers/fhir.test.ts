@@ -13,10 +13,12 @@ test('getExtension reads the first extension with exactly this URL, from the val
     { url: 'payerType', valueString: 'Self-Pay' },
     nationality,
     { url: 'status', valueBoolean: true },
+    { url: 'quantity', valueString: 2 as never },
   ];
   expect(getExtension(list, 'payerType')).toBe('Insurance');
   expect(getExtension(list, 'isPrimary')).toBe(true);
   expect(getExtension(list, 'nationality')?.code).toBe('AE');
+  expect(getExtension(list, 'quantity')).toBe('2');
   for (const extensions of [undefined, null, [], list])
     expect(getExtension(extensions, 'status')).toBeUndefined();
 });

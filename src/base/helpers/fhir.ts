@@ -152,12 +152,12 @@ export type ExtensionUrlWithField<Field extends keyof Extension> = {
 }[ExtensionUrl];
 export type ExtensionValue<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
 
-/** The value of the first extension with this URL. */
-export const getExtension = <Url extends ExtensionUrl>(
-  extensions: Extensions,
-  url: Url,
-): ExtensionValue<Url> =>
-  extensions?.find(extension => extension?.url === url)?.[valueFields[url]] as ExtensionValue<Url>;
+/** The value of the first extension with this URL. Texts such as a quantity may be sent as numbers. */
+export function getExtension<Url extends ExtensionUrl>(extensions: Extensions, url: Url) {
+  const value: unknown = extensions?.find(extension => extension?.url === url)?.[valueFields[url]];
+  const isNumberAsText = typeof value === 'number' && valueFields[url] === 'valueString';
+  return (isNumberAsText ? String(value) : value) as ExtensionValue<Url>;
+}
 
 /** Creates an extension with its value in the field that belongs to the URL. */
 export const toExtension = <Url extends ExtensionUrl>(url: Url, value: ExtensionValue<Url>): Extension => ({

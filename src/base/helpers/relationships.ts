@@ -5,6 +5,7 @@ import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { capitalizeFirstLetter } from './capitals';
 import { getExtension } from './fhir';
+import { isSameId } from './ids';
 import { isRelationshipGenderValid } from './validators';
 
 /** The texts for relationships, by the English word that the server stores. */
@@ -43,7 +44,7 @@ const getFullName = ({ name }: Patient) => name?.[0]?.text?.trim().toLowerCase()
  * the relationship is also the same.
  */
 export function familyMemberName(family: Family, { id, name }: { id?: string; name: string }) {
-  const person = family.find(({ resource }) => resource.id === id)?.resource;
+  const person = family.find(({ resource }) => isSameId(resource.id, id))?.resource;
   if (!person) return name;
   const namesakes = family.filter(
     ({ resource }) => resource !== person && getFullName(resource) === getFullName(person),

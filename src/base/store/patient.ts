@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import type { RootState } from './state';
 
 /** The record of the signed-in account. For a guest it is empty. */
@@ -8,7 +9,7 @@ export const signedInAccount = (state: RootState) => state.userReducer.loggedInU
  * active one.
  */
 export const familyMemberById = (id?: string) => (state: RootState) =>
-  signedInAccount(state).userProfileList.find(({ resource }) => resource.id === id)?.resource;
+  signedInAccount(state).userProfileList.find(({ resource }) => isSameId(resource.id, id))?.resource;
 
 /** The person who owns the account, also while another family member's profile is active. */
 export const accountHolderId = (state: RootState) => signedInAccount(state).primaryUserId;

@@ -33,6 +33,11 @@ test.each([
   });
 });
 
+test('the id of a patient is a text, even if it was sent as a number', () =>
+  expect(normalizeAnswer({}, { entry: [{ resource: { resourceType: 'Patient', id: 7 } }] })).toEqual({
+    entry: [{ resource: { resourceType: 'Patient', id: '7' } }],
+  }));
+
 test('a name that is sent only in parts gets its text, unless it is a family name alone', () => {
   const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }];
   const texts = ['Omar Ali Haddad', 'Omar', undefined];

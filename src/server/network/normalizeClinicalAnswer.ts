@@ -37,10 +37,14 @@ const moveFormerToEnd = (rows: readonly Row[]) =>
 const addFullName = (name: Row) =>
   name.text || !name.given?.length ? name : { ...name, text: [...name.given, name.family].join(' ').trim() };
 
-/** The screens read the first name, number and address, but hospitals may list a patient's former ones first. */
+/**
+ * Patients have ids that are texts. The screens read the first name, number and address, but hospitals may list a
+ * patient's former ones first.
+ */
 function normalizeRecord(record: Row) {
   if (record.resourceType !== 'Patient') return record;
-  const patient = changeList(record, 'name', names => names.map(addFullName));
+  const withTextId = typeof record.id === 'number' ? { ...record, id: String(record.id) } : record;
+  const patient = changeList(withTextId, 'name', names => names.map(addFullName));
   return ['name', 'telecom', 'address'].reduce(
     (row, name) => changeList(row, name, moveFormerToEnd),
     patient,

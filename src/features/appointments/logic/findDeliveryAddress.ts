@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -8,4 +9,4 @@ import type { AppointmentView } from '../shared/readAppointment';
 export const findDeliveryAddress = (
   { rxDeliveryAddressId: id }: Pick<AppointmentView, 'rxDeliveryAddressId'>,
   savedAddresses: readonly SavedAddress[] = [],
-) => (id ? savedAddresses.find(address => address.id === id) : preferredAddress(savedAddresses));
+) => (id ? savedAddresses.find(address => isSameId(address.id, id)) : preferredAddress(savedAddresses));

@@ -3,6 +3,7 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { WEBVIEW_EVENTS } from '@/base/constants/websites';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { openHome } from '@/base/navigation/home';
@@ -110,7 +111,7 @@ export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (i
   // The questions are about the account holder. After a relative's visit, the answers would be stored in the wrong
   // record.
   const patient = getParticipant(params.appoitmentDetail, 'Patient')?.reference;
-  if (patient && patient !== accountHolderId(store.getState())) return;
+  if (patient && !isSameId(patient, accountHolderId(store.getState()))) return;
   const wantsHealthProfile = [
     WEBVIEW_EVENTS.HEALTH_PROFILE_CREATE,
     WEBVIEW_EVENTS.HEALTH_PROFILE_PARTIAL,

@@ -2,6 +2,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { formatDate } from '@/base/helpers/datesLibrary';
+import { isSameId } from '@/base/helpers/ids';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import { usePendingPayments } from '@/features/payment/shared/usePendingPayments';
@@ -33,6 +34,8 @@ export const useUnconfirmedHomeVisits = (
 ) =>
   usePendingPayments<StoredHomeVisits>('care').flatMap(payment => {
     const { isHeld, bookingId, customerId } = payment.order;
-    const patient = people.find(({ id }) => id === customerId);
-    return isHeld && patient && !bookedIds.includes(bookingId) ? toRows(payment, patient) : [];
+    const patient = people.find(({ id }) => isSameId(id, customerId));
+    return isHeld && patient && !bookedIds.some(id => isSameId(id, bookingId))
+      ? toRows(payment, patient)
+      : [];
   });

@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
+import { isSameId } from '@/base/helpers/ids';
 import { familyMemberName } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
@@ -23,7 +24,7 @@ const isVisitUnpaid: VisitFilter = ({ isPaid, amount }) => !isPaid && Number(amo
 export const isVisitAt =
   (doctorId: string | undefined, startTime: string): VisitFilter =>
   ({ start, doctor }) =>
-    Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
+    Date.parse(start) === Date.parse(startTime) && isSameId(doctor.id, doctorId);
 
 /** The patient's current and future appointments. Rejects if the server doesn't answer. */
 export async function fetchUpcomingVisits(patientId: string, showLoader = true) {

@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { isSameId } from '@/base/helpers/ids';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
@@ -94,7 +95,8 @@ export async function priceVisit(visit: BookableVisit, options: PriceOptions, kn
   const { doctor, clinic, slot, mode } = visit;
   const { profile, isInstantGP, isFollowUp, paysThemselves = false } = options;
   const { cards, isCovered, ...cover } = knownCover ?? (await readCover(visit, options));
-  const requestedCard = cards.find(({ resource }) => resource.id === options.cardId);
+  const { cardId } = options;
+  const requestedCard = cards.find(({ resource }) => !!cardId && isSameId(resource.id, cardId));
   const card = requestedCard && !endsBefore(requestedCard, slot.startTime) ? requestedCard : cover.card;
   const isReferral = !!options.isReferral || isSameCard(card, options.referredCard);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { isSameId } from '@/base/helpers/ids';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
+import { findClinic } from '@/features/doctors/shared/findClinic';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { isVideo, toMode, parseModes, type Mode } from '../shared/modes';
@@ -12,7 +14,7 @@ type Choices = Record<string, SlotChoice | undefined>;
 
 /** The time that was chosen on the doctor's card. It gets its id as soon as the times of that day are read. */
 function chosenOnCard(clinic: DoctorFacility, mode: Mode, { slotDetails }: DoctorBookingParams) {
-  if (!slotDetails?.startTime || slotDetails.qmxID !== clinic.qmxId) return undefined;
+  if (!slotDetails?.startTime || !isSameId(slotDetails.qmxID, clinic.qmxId)) return undefined;
   const slot = {
     slotId: '',
     startTime: slotDetails.startTime,
@@ -24,10 +26,8 @@ function chosenOnCard(clinic: DoctorFacility, mode: Mode, { slotDetails }: Docto
   return toChoice({ clinic, mode, slot });
 }
 
-function getInitialChoice(
-  { consultationType, facilityList = [] }: CmsDoctorAttributes,
-  params: DoctorBookingParams,
-) {
+function getInitialChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
+  const { consultationType, facilityList = [] } = doctor;
   const pausedBooking = params.cachingFlow ? getPausedBooking(params.id) : undefined;
   const choices: Choices = Object.fromEntries(
     (pausedBooking?.cachedSlotArray ?? []).map(choice => {
@@ -43,9 +43,8 @@ function getInitialChoice(
   const passedClinicId =
     params.slotDetails?.qmxID ?? params.viaSpeciality_facilityID ?? params.facilityList?.[0]?.qmxId;
   const clinic =
-    facilityList.find(({ facilityId }) => facilityId === chosenClinicId) ??
-    // An earlier visit refers to its clinic by the hospital's id.
-    facilityList.find(({ qmxId, hisId }) => !!passedClinicId && [qmxId, hisId].includes(passedClinicId)) ??
+    facilityList.find(({ facilityId }) => !!chosenClinicId && isSameId(facilityId, chosenClinicId)) ??
+    findClinic(doctor, passedClinicId) ??
     facilityList[0];
   const mode = modes.includes(requestedMode) ? requestedMode : (modes[0] ?? requestedMode);
   if (!pausedBooking && clinic && mode === requestedMode)
@@ -64,8 +63,8 @@ export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingPara
 
   const facilities = doctor.facilityList ?? [];
   const clinic = facilities.find(({ qmxId }) => qmxId === clinicId);
-  const clinicOfChosenTime = facilities.find(
-    ({ facilityId }) => facilityId === chosenTime?.slotData.selectedResource.facilityRegistrationNumber,
+  const clinicOfChosenTime = facilities.find(({ facilityId }) =>
+    isSameId(facilityId, chosenTime?.slotData.selectedResource.facilityRegistrationNumber),
   );
   return {
     modes: initialChoice.modes,

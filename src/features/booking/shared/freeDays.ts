@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import type { Day } from '@/components/booking/DayStrip';
 import type { DayAvailability, SlotCounts } from '@/features/doctors/data/types';
 import { isVideo, type Mode } from './modes';
@@ -14,7 +15,7 @@ const countOf = (day: DayAvailability, mode: Mode) =>
 export function freeDays({ facility = [] }: SlotCounts, mode: Mode, facilityId?: string): Day[] {
   const clinics = isVideo(mode)
     ? facility
-    : facility.filter(({ facilityRegistrationNumber }) => facilityRegistrationNumber === facilityId);
+    : facility.filter(({ facilityRegistrationNumber }) => isSameId(facilityRegistrationNumber, facilityId));
   const days = new Map<string, DayAvailability>();
   for (const day of clinics.flatMap(({ slotAvailability = [] }) => slotAvailability)) {
     const previousDay = days.get(day.date);

@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
@@ -42,7 +43,7 @@ export function getInstantVisitCover(cards: readonly InsuranceEntry[]) {
 
 /** Whether the insurance pays at the clinic with this registration number. */
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
-  covers.some(cover => cover.covered && cover.facilityId === facilityId);
+  covers.some(cover => cover.covered && isSameId(cover.facilityId, facilityId));
 
 /** The card that pays at this clinic, which may differ from the main card. If no card pays there, the main card. */
 function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
@@ -50,9 +51,9 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
     covers.some(
       ({ covered, insuranceId, ...cover }) =>
         covered &&
-        cover.facilityId === facilityId &&
+        isSameId(cover.facilityId, facilityId) &&
         !!insuranceId &&
-        insuranceId === getExtension(resource.extension, 'qmxInsuranceId'),
+        isSameId(insuranceId, getExtension(resource.extension, 'qmxInsuranceId')),
     );
   const main = defaultCard(cards);
   return main && !pays(main) ? (cards.find(pays) ?? main) : main;

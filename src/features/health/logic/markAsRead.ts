@@ -1,5 +1,6 @@
 import type { BundleEntry } from 'fhir/r4';
 import { getResourcesOfType } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import { sendRequest } from '@/server/network/sendRequest';
 import { PAGE_SIZE } from '@/server/network/useInfiniteQuery';
 import { getAllRecordsInList, markRecordViewed } from '../data/records';
@@ -13,7 +14,7 @@ const isOfLab = (entries: readonly BundleEntry[]) =>
 async function isUnfinished(patientId: string, userRecordId: string, page = 0): Promise<boolean> {
   const params = { patientId, recordType: 'Lab', reqParams: { offset: page, count: PAGE_SIZE } } as const;
   const reports = await sendRequest(getAllRecordsInList, { params, showLoader: false });
-  const report = reports.find(({ id }) => id === userRecordId);
+  const report = reports.find(({ id }) => isSameId(id, userRecordId));
   if (report) return report.completedLabRecords < report.totalLabRecords;
   return reports.length >= PAGE_SIZE && isUnfinished(patientId, userRecordId, page + 1);
 }

@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { convertToShape } from '@/base/helpers/json';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
@@ -85,4 +86,4 @@ export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).c
 export const cartRecord = () => hcCartInfoSelector()(store.getState());
 
 export const isInCareCart = (hisid: HomecareItem['hisid']) => (state: RootState) =>
-  careCartItems(state).some(({ productId }) => String(productId) === String(hisid));
+  careCartItems(state).some(({ productId }) => isSameId(productId, hisid));

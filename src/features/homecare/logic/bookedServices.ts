@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import type { BookedService, HomeVisit, HomecareBooking } from '../data/bookingRecord';
 import type { HomecareItem } from '../data/services';
 
@@ -19,7 +20,7 @@ export function joinServiceDetails(
   visits: readonly HomeVisit[] = [],
   details: readonly HomecareItem[],
 ): DetailedVisit[] {
-  const detailsOf = (id?: string) => details.find(({ hisid }) => !!id && String(hisid) === String(id));
+  const detailsOf = (id?: string) => details.find(({ hisid }) => !!id && isSameId(hisid, id));
   return visits.map(visit => ({
     ...visit,
     bookedservices: servicesIn([visit]).map(service => ({

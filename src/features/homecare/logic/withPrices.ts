@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import type { Coordinates } from '@/platform/position';
 import { sendRequest } from '@/server/network/sendRequest';
 import { getServicePrice } from '../data/catalogue';
@@ -12,6 +13,6 @@ export async function withPrices(items: HomecareItem[], place: Coordinates): Pro
   );
   return items.map(item => ({
     ...item,
-    price: prices.find(({ ServiceId }) => String(ServiceId) === String(item.hisid)),
+    price: prices.find(({ ServiceId }) => isSameId(ServiceId, item.hisid)),
   }));
 }

@@ -1,4 +1,5 @@
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
+import { isSameId } from '@/base/helpers/ids';
 import { createQueue } from '@/base/helpers/queue';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/store';
@@ -59,7 +60,7 @@ const undefinedIf = <Answer>(isExpected: (error: ApiError) => boolean, request: 
 /** Users who sign in to book a single service may have put others into the cart long ago. They are told about these. */
 function mentionOtherServices({ items: guestItems }: CareCart, joinedCart?: CareCart) {
   const isNew = ({ productId }: CareCartItem) =>
-    !guestItems!.some(item => String(item.productId) === String(productId));
+    !guestItems!.some(item => isSameId(item.productId, productId));
   if (guestItems && joinedCart?.items?.some(isNew)) informationToast(getLocalizedText('CareCart.hadOthers'));
 }
 

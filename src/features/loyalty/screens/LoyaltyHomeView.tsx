@@ -49,7 +49,7 @@ export function LoyaltyHomeView() {
       )}
       {/* There are no offers until the account is linked to the programme. */}
       {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />}
-      {!!cardNumber && <MembershipCard number={cardNumber} />}
+      {!!cardNumber && <MembershipCard number={String(cardNumber)} />}
       {membership &&
         (couponList.length ? (
           <View>

@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { isRecord } from '@/base/helpers/json';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/store';
@@ -8,13 +9,15 @@ export type OpenPayments = Record<string, Payment>;
 
 const [REMEMBER, FORGET] = ['REMEMBER_PAYMENT', 'FORGET_PAYMENT'];
 
+const isId = (value: unknown) => typeof value === 'string' || typeof value === 'number';
+
 const isPayment = (payment: unknown) =>
   isRecord(payment) &&
   typeof payment.kind === 'string' &&
-  typeof payment.id === 'string' &&
+  isId(payment.id) &&
   isRecord(payment.order) &&
   isRecord(payment.paymentOrder) &&
-  typeof payment.paymentOrder.reference === 'string';
+  isId(payment.paymentOrder.reference);
 
 /** Payments whose result isn't known for sure. Until it is, the same order can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
@@ -57,7 +60,7 @@ const keyOf = ({ kind, paymentOrder }: Pick<Payment, 'kind' | 'paymentOrder'>) =
   `${kind} ${paymentOrder.reference}`;
 
 const allPaymentsFor = ({ unsettledPayments }: PaymentsState, kind: string, id: string) =>
-  Object.values(unsettledPayments).filter(payment => payment.kind === kind && payment.id === id);
+  Object.values(unsettledPayments).filter(payment => payment.kind === kind && isSameId(payment.id, id));
 const isOpen = ({ state }: Payment) => state !== 'ended';
 
 /** The payment that says most about an order's money. */
@@ -96,7 +99,7 @@ export const removePaymentsFor = (kind: string, id: string) =>
 /** For an order whose current state the buyer has read. */
 export const removeUnreadResults = (kind: string, id: string) =>
   unreadResults()
-    .filter(payment => payment.kind === kind && payment.id === id)
+    .filter(payment => payment.kind === kind && isSameId(payment.id, id))
     .forEach(removePayment);
 
 /**

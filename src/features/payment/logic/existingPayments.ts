@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { openPaymentsFor } from '../data/openPayments';
 import type { PaymentOrder, SavedCardToken } from '../data/payments';
 import {
@@ -81,7 +82,7 @@ export async function findExistingPayments<Order extends object>(
   const storedPayments = openPaymentsFor(adapter.kind, adapter.idOf(order)) as Payment<Order>[];
   const isUnknown =
     !!latestReference &&
-    storedPayments.every(({ paymentOrder }) => paymentOrder.reference !== latestReference);
+    !storedPayments.some(({ paymentOrder }) => isSameId(paymentOrder.reference, latestReference));
   const checkAll = () =>
     Promise.all([
       ...storedPayments.map(payment => checkStoredPayment(adapter, order, payment)),

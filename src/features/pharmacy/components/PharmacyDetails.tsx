@@ -19,7 +19,9 @@ export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['ph
   const styles = Styles(useTokenizedTheme());
   const { name, address, phoneNumber, whatsappNumber } = pharmacy ?? {};
   // WhatsApp's links need the country code without "+" or zeros before it.
-  const chatNumber = whatsappNumber?.replace(/\D/g, '').replace(/^0+/, '');
+  const chatNumber = String(whatsappNumber ?? '')
+    .replace(/\D/g, '')
+    .replace(/^0+/, '');
   const renderButton = (title: string, icon: ImageSource, id: string, onPress: () => unknown) => (
     <Press
       onPress={() => void onPress()}

@@ -49,7 +49,7 @@ export const endedVisit = ({ endedWeightVisit }: RootState) =>
   isRecent(endedWeightVisit) ? endedWeightVisit : undefined;
 
 export const isProductOfVisit = (visit: EndedVisit | undefined, sku: string) =>
-  !!visit?.itemIds.split(',').includes(sku);
+  !!visit?.itemIds.split(',').includes(String(sku));
 
 /** The ended visit, if all of these products belong to it and the patient is still waiting for the prescription. */
 export function endedVisitFor(itemIds: string) {

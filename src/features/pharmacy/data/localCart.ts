@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { createFieldSlice } from '@/base/store/fields';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
@@ -193,4 +194,4 @@ export const isCartMerged = (state: RootState) => cartOf(state).isJoined;
 export const hasPrescriptionPages = (state: RootState) => cartOf(state).rxUri.length > 0;
 /** The quantity of a product in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
-  cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
+  cartOf(state).cartArr.find(line => isSameId(line.sku, sku))?.quantity ?? 0;

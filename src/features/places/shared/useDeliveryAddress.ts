@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
+import { isSameId } from '@/base/helpers/ids';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
@@ -34,7 +35,7 @@ function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
 async function readCurrentAddresses() {
   const previousAddress = getAddressInUse();
   const saved = await readAddresses();
-  const corrected = saved.find(({ id }) => !!id && id === previousAddress.id);
+  const corrected = saved.find(({ id }) => !!id && isSameId(id, previousAddress.id));
   if (corrected && getAddressInUse() === previousAddress && !isSameAddress(corrected, previousAddress))
     void setDeliveryAddress(corrected);
   return saved;
@@ -102,13 +103,13 @@ export function useDeliveryAddress({
     // A new address isn't in the list yet.
     if (addressId)
       return (
-        list.find(({ id }) => id === addressId) ??
-        (!isUpToDate && selectedAddress?.id === addressId ? selectedAddress : undefined)
+        list.find(({ id }) => isSameId(id, addressId)) ??
+        (!isUpToDate && isSameId(selectedAddress?.id, addressId) ? selectedAddress : undefined)
       );
     const current = selectInitialAddress
       ? (selectedAddress ?? selectInitialAddress(list))
       : findAddressInUse(list, inUse);
-    return current && (list.find(({ id }) => id === current.id) ?? (isUpToDate ? undefined : current));
+    return current && (list.find(({ id }) => isSameId(id, current.id)) ?? (isUpToDate ? undefined : current));
   }
   const address =
     isEnabled && (addressesQuery.data || selectedAddress)

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
+import { isSameId } from '@/base/helpers/ids';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { accountHolderId } from '@/base/store/patient';
 import { getAppointments } from '@/features/appointments/data/appointments';
@@ -34,7 +35,7 @@ export function useVisitTimes() {
   useOnReturn(visits.refetch);
   const getTime = (id?: string) =>
     formatMarketTimeWithZone(
-      visits.data?.find(visit => visit.id === id)?.start,
+      visits.data?.find(visit => !!id && isSameId(visit.id, id))?.start,
       DATE_FORMATTER.dddDDMMMYYYYhhmmA,
     );
   // The service lists the latest first.

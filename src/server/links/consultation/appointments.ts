@@ -3,6 +3,7 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
 import { isPastDate } from '@/base/helpers/marketTime';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { familyMemberById } from '@/base/store/patient';
 import { store } from '@/base/store/store';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -16,9 +17,6 @@ type Participant = Reference & { extension?: Extension[] };
 const getParticipant = ({ participant }: Appointment, type: string): Participant =>
   participant.map(({ actor }) => actor).find(actor => actor?.type === type) ?? {};
 
-const isFamilyMember = (patientId: string | undefined) =>
-  store.getState().userReducer.loggedInUser.userProfileList.some(({ resource }) => resource.id === patientId);
-
 /** Opens an appointment, if it belongs to the user or a family member. */
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
@@ -30,7 +28,7 @@ export const navigateAppointmentDetails: Redirection = async link => {
     getParticipant(appointment, 'Patient'),
     getParticipant(appointment, 'Practitioner'),
   ];
-  if (!patient.reference || !isFamilyMember(patient.reference)) return;
+  if (!patient.reference || !familyMemberById(patient.reference)(store.getState())) return;
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);
   deeplinkNavigationTypeFunction('MyAppointmentsDetails', {
     id,

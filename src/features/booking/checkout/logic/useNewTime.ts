@@ -1,4 +1,5 @@
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { isSameId } from '@/base/helpers/ids';
 import { useMutation } from '@/server/network/useMutation';
 import { priceVisit } from '../../logic/priceVisit';
 import type { SlotItem } from '../../shared/choice';
@@ -27,7 +28,7 @@ export function useNewTime(params: CheckoutParams, { choice, checkoutErrors, rep
     const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
     const newParams = { ...params, selectedSlotResource: slot };
     const clinic = chosenFacility(newParams);
-    const isOtherClinic = clinic && clinic.facilityId !== chosenFacility(params)?.facilityId;
+    const isOtherClinic = clinic && !isSameId(clinic.facilityId, chosenFacility(params)?.facilityId);
     // Another card may still be valid on that day.
     const isCardExpired =
       payer.isInsured &&

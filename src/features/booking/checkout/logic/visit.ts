@@ -1,4 +1,5 @@
 import { getParticipant, getDoctorName } from '@/base/helpers/appointmentRecord';
+import { isSameId } from '@/base/helpers/ids';
 import type { Clinic } from '@/features/doctors/shared/useClinicContact';
 import type { SlotItem } from '../../shared/choice';
 import type { BookingParams, CheckoutParams } from './params';
@@ -17,8 +18,8 @@ export function chosenDoctor({ doctorDetails, speciality, appointmentData }: Che
 
 /** The doctor's clinic to which the chosen time belongs. */
 export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
-  doctorDetails.facilityList?.find(
-    ({ facilityId }) => facilityId === selectedSlotResource.selectedResource.facilityRegistrationNumber,
+  doctorDetails.facilityList?.find(({ facilityId }) =>
+    isSameId(facilityId, selectedSlotResource.selectedResource.facilityRegistrationNumber),
   );
 
 /** The clinic of the visit. */

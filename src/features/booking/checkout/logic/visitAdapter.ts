@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import { getLocalizedText } from '@/base/texts/text';
 import {
   cancelAppointment,
@@ -44,7 +45,7 @@ const getPurpose = ({ request, booking: { selectedProfile, doctorDetails } }: Vi
 /** Whether the answer contains another time, doctor or patient than the request. Missing fields count as equal. */
 function isOtherVisit(appointment: Appointment, request: Appointment) {
   const isDifferent = (answered?: string | number, requested?: string | number) =>
-    !!answered && answered !== requested;
+    !!answered && !isSameId(answered, requested);
   return (
     isDifferent(Date.parse(appointment.start ?? ''), Date.parse(request.start!)) ||
     people.some(type =>

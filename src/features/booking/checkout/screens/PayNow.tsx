@@ -3,6 +3,7 @@ import type { Appointment, Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
@@ -35,8 +36,8 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const insuranceId = getExtension(appointmentData?.extension, 'insuranceId');
   // If the card can't be read, the visit can still be paid.
   const card = useQuery(insuranceId ? { patient: patientId } : null, async query =>
-    (await sendRequest(getPatientsAllInsurance, { params: query })).entry?.find(
-      ({ resource }) => resource.id === insuranceId,
+    (await sendRequest(getPatientsAllInsurance, { params: query })).entry?.find(({ resource }) =>
+      isSameId(resource.id, insuranceId),
     ),
   );
   // If somebody else gets the time in the meantime, the patient chooses another time of this doctor.

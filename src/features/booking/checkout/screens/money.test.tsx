@@ -1,5 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { Extension } from 'fhir/r4';
+import type { Appointment, Extension } from 'fhir/r4';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -440,6 +440,24 @@ test.each<[string, string, (answer: object) => object]>([
   await pay();
   await findText('Your appointment is confirmed');
   expect(getTotals()).toEqual(paidOnce);
+});
+
+test('a visit is booked once if only the appointment’s service sends the doctor’s id as a number', async () => {
+  await openCheckout();
+  await chooseOption(/new card/);
+  const previousFetch = globalThis.fetch;
+  changeResponses<Appointment>('/Appointment$', ({ participant, ...answer }) => ({
+    ...answer,
+    participant: participant?.map(({ actor, ...rest }) => ({
+      ...rest,
+      actor: { ...actor, reference: Number(actor?.reference) || actor?.reference },
+    })),
+  }));
+  await press('Book appointment');
+  await pay();
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
+  globalThis.fetch = previousFetch;
 });
 
 test('a card is saved even if the answer doesn’t list the saved cards', async () => {

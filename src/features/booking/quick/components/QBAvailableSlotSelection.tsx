@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useEffect, useState } from 'react';
+import { isSameId } from '@/base/helpers/ids';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { joinLabels } from '@/components/visibility/joinLabels';
@@ -46,8 +47,8 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
     if (!slot) return;
     onClose();
     // For a video call, this is the clinic where the doctor is at that time.
-    const clinicOfSlot = doctor.facilityList?.find(
-      ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
+    const clinicOfSlot = doctor.facilityList?.find(({ facilityId }) =>
+      isSameId(facilityId, slot.facilityRegistrationNumber),
     );
     onChoose({ ...visit, slot, clinic: clinicOfSlot ?? clinic });
   }

@@ -10,6 +10,7 @@ import { tabsAndChips } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { RECORD_SELECTION_TYPE } from '@/base/constants/records';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
+import { isSameId } from '@/base/helpers/ids';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { lineIcon } from '@/base/pictures/picture';
 import { isSaudiMarket } from '@/base/store/market';
@@ -72,7 +73,7 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
   const count = unviewed.data?.count ?? [];
   const getNewCount = (id: string) =>
     count
-      .filter(entry => entry.patientId === id)
+      .filter(entry => isSameId(entry.patientId, id))
       .reduce((sum, { lab, prescription, radiology }) => sum + lab + prescription + radiology, 0);
 
   const [syncCount, setSyncCount] = useState(0);

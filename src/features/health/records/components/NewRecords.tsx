@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { isSameId } from '@/base/helpers/ids';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { signedInAccount } from '@/base/store/patient';
@@ -23,7 +24,7 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { userProfileList: profiles } = useSelector(signedInAccount);
   const getFamilyMemberName = useFamilyMemberName();
-  const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
+  const members = profiles.filter(({ resource }) => patientIds.some(id => isSameId(id, resource.id)));
   if (!members.length) return null;
   const lastIndex = members.length - 1;
   const names = members.map(({ resource }) =>

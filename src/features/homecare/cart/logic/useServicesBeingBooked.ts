@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { isSameId } from '@/base/helpers/ids';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import type { StoredHomeVisits } from '@/features/appointments/shared/storedHomeVisits';
 import { usePendingPayments } from '@/features/payment/shared/usePendingPayments';
@@ -17,7 +18,7 @@ export function useServicesBeingBooked(patientId?: string) {
     ({ order }) => order.isHeld,
   );
   const isPaidBy = ({ productId }: CareCartItem, { order }: (typeof payments)[0]) =>
-    order.customerId === patientId && order.cartItems.includes(String(productId));
+    isSameId(order.customerId, patientId) && order.cartItems.includes(String(productId));
   return {
     groups: payments
       .map(payment => ({ payment, items: items.filter(item => isPaidBy(item, payment)) }))

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { isSameId } from '@/base/helpers/ids';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import type { Coordinates } from '@/platform/position';
@@ -61,7 +62,7 @@ export function useVisitGroups(patientId?: string) {
 
   const toLine = (item: CareCartItem): DetailedCartItem => ({
     ...item,
-    details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
+    details: details.data?.find(({ hisid }) => isSameId(hisid, item.productId)),
   });
   return {
     /** The services that aren't paid yet, including those that aren't offered at this place. */

@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
+import { isSameId } from '@/base/helpers/ids';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
@@ -65,8 +66,8 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
     latestGroups.refetch();
     commonDays.refetch();
   });
-  const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && String(hisid) === String(id));
-  const itemOf = (id: string) => items.find(({ productId }) => String(productId) === String(id));
+  const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && isSameId(hisid, id));
+  const itemOf = (id: string) => items.find(({ productId }) => isSameId(productId, id));
   const priceOf = (id: string) => detailsOf(id)?.price?.salesPrice ?? itemOf(id)?.price?.base;
 
   function openVisit(newIndex: number) {

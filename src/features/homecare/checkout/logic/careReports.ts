@@ -9,6 +9,7 @@ import {
 } from '@/base/analytics/events/homecareBooking';
 import type { ReportedHomecareEntry } from '@/base/analytics/items/homecareItems';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { isSameId } from '@/base/helpers/ids';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
@@ -45,7 +46,7 @@ export const addCatalogueDetails = (
 ): CareCartItem[] =>
   cart.map(line => {
     const { productId, productName, price } = line;
-    const record = records.find(({ hisid }) => String(hisid) === String(productId));
+    const record = records.find(({ hisid }) => isSameId(hisid, productId));
     return {
       ...line,
       additionalDetails: {

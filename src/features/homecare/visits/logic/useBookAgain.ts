@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { isSameId } from '@/base/helpers/ids';
 import { store } from '@/base/store/store';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -18,8 +19,7 @@ async function addToCartFor(patientId: string | undefined, services: readonly Ho
     for (const service of services) await addToCareCart(service);
   } finally {
     const items = careCartItems(store.getState());
-    const isOneOf = ({ productId }: CareCartItem) =>
-      services.some(({ hisid }) => String(hisid) === String(productId));
+    const isOneOf = ({ productId }: CareCartItem) => services.some(({ hisid }) => isSameId(hisid, productId));
     if (patientId && items.length && items.every(isOneOf)) setCarePatient(patientId);
   }
 }

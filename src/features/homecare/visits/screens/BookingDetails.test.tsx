@@ -118,6 +118,10 @@ test.each([
   ['the same service alone', ['HC22'], 'Latifa'],
   ['something for her father', ['HC1'], 'Khalid'],
 ])('a daughter’s visit is booked again, and the cart contains %s', async (_, inCart, name) => {
+  // The services of care at home may send a patient's id as a number.
+  changeResponses<object>('/HC700005', answer =>
+    JSON.parse(JSON.stringify(answer).replace(/("customerId":)"(\d+)"/g, '$1$2')),
+  );
   booking().isCancelled = true;
   const { state } = application.gateway;
   state.careCarts['cart-khalid']!.entries = inCart.map(serviceId => ({ entryNo: 1, serviceId, quantity: 1 }));

@@ -1,4 +1,5 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
+import { isSameId } from '@/base/helpers/ids';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/store';
 import { rememberAgreedPrice } from '@/features/payment/data/charges';
@@ -70,9 +71,7 @@ onSessionEnd(() => earlierBookingsOfLostOrders.clear());
 async function findBookingIds({ packageId, patientId }: Order) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
   const bookings = await sendRequest(getBookedPackageList, { params, showLoader: false });
-  return bookings
-    .filter(booking => String(booking.packageId) === String(packageId))
-    .map(booking => booking.bookingId);
+  return bookings.filter(booking => isSameId(booking.packageId, packageId)).map(booking => booking.bookingId);
 }
 
 /** An older unpaid booking counts as a different order: this year's check-up doesn't pay for last year's. */
@@ -91,7 +90,7 @@ async function findBookingToContinue(order: Order, ids: string[]) {
     const isOpen = booking?.bookingStatus === 'RESERVED' && booking.isActive !== false && !isOld(booking);
     const isFromLostOrder = booking?.bookingStatus === 'CONFIRMED' && !earlierIds.includes(id);
     const isAtSamePlace =
-      booking?.facilityId === facilityId && booking?.patientAddressId === patientAddressId;
+      isSameId(booking?.facilityId, facilityId) && isSameId(booking?.patientAddressId, patientAddressId);
     if (isAtSamePlace && (isOpen || isFromLostOrder))
       return { ...toClinicPackageOrder(booking!, patientId), ...(isFromLostOrder && { isPaidThere: true }) };
   }
@@ -132,7 +131,7 @@ const changePayment = (
  * Whether both orders are for the same package and patient, at any clinic. A patient can't buy the same package twice.
  */
 const isSamePackage = ({ order }: ClinicPackageRequest, previous: Pick<Order, 'packageId' | 'patientId'>) =>
-  previous.packageId === order.packageId && previous.patientId === order.patientId;
+  isSameId(previous.packageId, order.packageId) && isSameId(previous.patientId, order.patientId);
 
 /** Tells the payment engine how our own packages are booked, paid and cancelled. */
 export const clinicPackageAdapter: PurchaseAdapter<ClinicPackageOrder, ClinicPackageRequest> = {

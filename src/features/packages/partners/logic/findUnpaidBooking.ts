@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { store } from '@/base/store/store';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
@@ -24,8 +25,7 @@ export function findUnpaidBooking(params: PartnerCheckoutParams): PartnerPackage
     .find(order =>
       requestedBooking
         ? order.bookingId === requestedBooking.bookingId
-        : String(order.packageId) === String(offer.id) &&
-          (order.about?.patient_id ?? patientId) === patientId,
+        : isSameId(order.packageId, offer.id) && (order.about?.patient_id ?? patientId) === patientId,
     );
   return openBooking ?? requestedBooking;
 }

@@ -28,7 +28,9 @@ export const attachmentOf = ({ attachment, uri, base64, mime = 'image/jpeg', fil
   };
 
 /** Formats the number for the form. Some hospitals write Emirates IDs without dashes. */
-function formatNumber(kind: DocumentKind, number = '') {
+function formatNumber(kind: DocumentKind, value = '') {
+  // Without dashes, the number may also be sent as a number.
+  const number = String(value);
   const withDashes = emiratesIdFormatter(number);
   return kind === 'emiratesId' && documentKinds[kind].isValid(withDashes) ? withDashes : number;
 }

@@ -1,5 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { pharmacyCallback } from '@/base/constants/websites';
+import { isSameId } from '@/base/helpers/ids';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
 import { openPaymentsFor } from '@/features/payment/data/openPayments';
@@ -53,7 +54,7 @@ const LOST_MS = 24 * 60 * 60_000;
 const containsAll = (available: readonly CartLine[], wanted: readonly CartLine[]) =>
   wanted.every(
     ({ sku, quantity }) =>
-      available.reduce((sum, line) => (line.sku === sku ? sum + line.quantity : sum), 0) >= quantity,
+      available.reduce((sum, line) => (isSameId(line.sku, sku) ? sum + line.quantity : sum), 0) >= quantity,
   );
 
 type Listed = readonly OrderSummary[];

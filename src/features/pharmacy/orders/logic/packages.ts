@@ -1,3 +1,4 @@
+import { isSameId } from '@/base/helpers/ids';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { isExpress, isFlash } from '../../logic/deliveryMethod';
@@ -94,7 +95,7 @@ export interface ProductUnits extends Pick<OrderLine, 'sku_id' | 'qty'> {
 
 /** The number of units of a product in some rows. */
 export const countUnits = (rows: readonly ProductUnits[], sku: string) =>
-  rows.reduce((sum, { sku_id, qty }) => (sku_id === sku ? sum + qty : sum), 0);
+  rows.reduce((sum, { sku_id, qty }) => (isSameId(sku_id, sku) ? sum + qty : sum), 0);
 
 /** Whether this is a free pack, which came with a purchase. It can't be cancelled separately. */
 export const isFreePack = ({ list_price, cancellable }: OrderLine) =>
@@ -113,10 +114,11 @@ export function withoutUnits(packages: readonly OrderPackage[], units: readonly 
   const activePackages = remaining.filter(orderPackage => !isPackageCancelled(orderPackage));
   for (const { sku_id, qty, consignmentId, section } of units) {
     const ownPackage =
-      activePackages.find(orderPackage => !!consignmentId && orderPackage.consignmentId === consignmentId) ??
-      activePackages.find(orderPackage => !!section && orderPackage.name === section);
+      activePackages.find(
+        orderPackage => !!consignmentId && isSameId(orderPackage.consignmentId, consignmentId),
+      ) ?? activePackages.find(orderPackage => !!section && orderPackage.name === section);
     const rows = [...(ownPackage?.items ?? []), ...getActiveItems({ package_details: remaining })].filter(
-      row => row.sku_id === sku_id,
+      row => isSameId(row.sku_id, sku_id),
     );
     let unitsToRemove = qty;
     for (const row of [...rows.filter(item => !isFreePack(item)), ...rows.filter(isFreePack)]) {

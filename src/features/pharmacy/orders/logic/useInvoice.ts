@@ -7,7 +7,7 @@ import { downloadInvoice } from '../../data/orders';
 
 /** A file name that is valid on all devices. */
 export const getInvoiceFileName = (orderId: string, now = Date.now()) =>
-  `Invoice-${orderId.replace(/[^\w-]/g, '_')}-${Math.floor(now / 1000)}.pdf`;
+  `Invoice-${String(orderId).replace(/[^\w-]/g, '_')}-${Math.floor(now / 1000)}.pdf`;
 
 /** Downloads the invoice of an order and saves it as a file. */
 export const useInvoice = (orderId: string) =>

@@ -29,7 +29,7 @@ export function RxContainer({ skuId, isShowConsultNow = false }: Props) {
         </View>
       </View>
       {isShowConsultNow && (
-        <ConsultationOffer itemIds={skuId} referrerPage={GA_VELMO_HOME.EPharmacy_PRODUCT_DETAILS} />
+        <ConsultationOffer itemIds={String(skuId)} referrerPage={GA_VELMO_HOME.EPharmacy_PRODUCT_DETAILS} />
       )}
     </View>
   );
