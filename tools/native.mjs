@@ -63,7 +63,7 @@ const modules = {
   android: ['DeviceSignatureModule', 'WebsiteDataModule'],
 };
 
-/** All permissions that the app may request. Libraries would add others. */
+/** All permissions that the generated projects request. When Android builds the app, libraries add their own. */
 const permissions = {
   [manifest]: {
     pattern: /<uses-permission android:name="android\.permission\.(\w+)"(?!.*"remove")/g,

@@ -17,7 +17,7 @@ export interface GatewayOrder {
 
 /**
  * How a payment page ended: with the URL for success ("done") or for a failure ("refused"), because the buyer cancelled
- * or closed it ("left"), or because it couldn't be shown ("broken").
+ * or closed it ("left"), or because it couldn't be shown ("pageFailed").
  */
 export type PaymentPageResult = 'done' | 'refused' | 'left' | 'pageFailed';
 

@@ -78,7 +78,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
   useEffect(() => {
     if (!refusal) return;
     navigation.goBack();
-    params.stepBefore!.refuse(refusal.method, refusal.error);
+    params.previousStep!.handleFailure(refusal.method, refusal.error);
   }, [refusal]);
 
   if (notice && notice.kind !== 'referral' && notice.kind !== 'on delivery')

@@ -30,16 +30,16 @@ export interface BookingParams {
  */
 export interface PreviousStep {
   /** The appointment, if the user has already booked it in the second step and then returned to the first. */
-  held?: Appointment;
+  bookedAppointment?: Appointment;
   /** Call this with the appointment once it is booked, and without one when it is lost. */
-  hold: (appointment?: Appointment) => void;
+  setBookedAppointment: (appointment?: Appointment) => void;
   /**
    * Call this when the booking has failed, to return to the first step. If `error` is missing, somebody else has booked
    * the time.
    */
-  refuse: (method: string, error?: unknown) => void;
+  handleFailure: (method: string, error?: unknown) => void;
   /** Call this with a visit that is booked but not paid, as `useUnpaidBookingNotice` explains. */
-  stands: (appointment?: Appointment) => void;
+  setUnpaidVisit: (appointment?: Appointment) => void;
   /** Opens the form that renews an expired identity document. Afterwards the price is requested again. */
   updateIdentity: () => void;
 }
@@ -73,7 +73,7 @@ export interface CheckoutParams extends BookingParams, CanChangePatient {
   strWarningMessage?: string;
   /** The hospital's reason why this patient can't be seen yet. */
   profileMessage?: string;
-  stepBefore?: PreviousStep;
+  previousStep?: PreviousStep;
   /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
   /** Makes the previous screen read its times again. Our own screens do this by themselves. */

@@ -52,7 +52,7 @@ export function useCheckoutErrors({ variant, params, forgetVisit, replace, onMis
     lostSlot = newSlot ?? params.selectedSlotResource,
   ) {
     forgetVisit();
-    if (params.stepBefore) return setRefusal({ method });
+    if (params.previousStep) return setRefusal({ method });
     // An earlier press may have booked the visit, although its answer was lost.
     const patientId = params.selectedProfile.resource.id!;
     const { startTime } = lostSlot.selectedResource;
@@ -102,7 +102,7 @@ export function useCheckoutErrors({ variant, params, forgetVisit, replace, onMis
      * isn't chosen yet, pass the checkout's parameters with that time as `requestParams`.
      */
     async refuse(error: unknown, request: RefusedRequest, method?: string, requestParams = params) {
-      if (method && params.stepBefore) return setRefusal({ method, error });
+      if (method && params.previousStep) return setRefusal({ method, error });
       const failure = bookingFailure(error);
       void catchAndLog(() => reportRefusal(variant, requestParams, request, error, method));
       const requestedSlot = requestParams === params ? undefined : requestParams.selectedSlotResource;

@@ -27,7 +27,7 @@ function showNotice(appointment: Appointment) {
     openDialog({
       type: ALERT_NATIVE,
       title: getLocalizedText('BookingConfirmation.apptBooked'),
-      message: getLocalizedText(isOnline ? 'Checkout.standsUnpaid' : 'Checkout.stands', { time }),
+      message: getLocalizedText(isOnline ? 'Checkout.bookedUnpaid' : 'Checkout.bookedPayLater', { time }),
       rejectBtnText: getLocalizedText('BookingConfirmation.appointmentBtn'),
       acceptBtnText: getLocalizedText('MyAppointments.checkOkBtn'),
       onRejectClick: () =>

@@ -44,17 +44,19 @@ interface Order {
 
 /** Books and pays one appointment, and deals with the errors. */
 export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, options: Options) {
-  const initialAppointment = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
+  const initialAppointment = variant.isBooked
+    ? params.appointmentData
+    : params.previousStep?.bookedAppointment;
   const purchase = usePurchase(variant.adapter, {
     initialOrder: initialAppointment && {
       appointment: initialAppointment,
       booking: toBookingParams(params.selectedSlotResource, params),
       isAtOnce: variant.isInstant,
     },
-    onOrderChange: visit => params.stepBefore?.hold(visit?.appointment),
+    onOrderChange: visit => params.previousStep?.setBookedAppointment(visit?.appointment),
   });
   const setOwnUnpaidVisit = useUnpaidBookingNotice();
-  const setUnpaidVisit = params.stepBefore?.stands ?? setOwnUnpaidVisit;
+  const setUnpaidVisit = params.previousStep?.setUnpaidVisit ?? setOwnUnpaidVisit;
   const checkoutErrors = useCheckoutErrors({
     variant,
     params,

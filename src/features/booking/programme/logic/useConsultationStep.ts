@@ -95,11 +95,11 @@ export function useConsultationStep(params: ProgrammeParams) {
   function openSecondStep() {
     setFailure(undefined);
     reportContinue(reportedConsultation);
-    const stepBefore: PreviousStep = {
-      held: consultation.bookedAppointment,
-      hold: consultation.setBookedAppointment,
-      stands: setUnpaidVisit,
-      refuse: (method, error) => (error ? handleRefusal(error, method) : findAnotherDoctor()),
+    const previousStep: PreviousStep = {
+      bookedAppointment: consultation.bookedAppointment,
+      setBookedAppointment: consultation.setBookedAppointment,
+      setUnpaidVisit,
+      handleFailure: (method, error) => (error ? handleRefusal(error, method) : findAnotherDoctor()),
       updateIdentity,
     };
     const nextParams = {
@@ -108,7 +108,7 @@ export function useConsultationStep(params: ProgrammeParams) {
       profileMessage,
       isInstantGP: true,
       consultationStep: 2,
-      stepBefore,
+      previousStep,
     };
     navigation.dispatch(StackActions.push('CDMInstantGPCheckout', nextParams));
   }

@@ -34,7 +34,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
               warningHighlited={missingInput === 'identity'}
               updateEIDPress={() => {
                 navigation.goBack();
-                params.stepBefore?.updateIdentity();
+                params.previousStep?.updateIdentity();
               }}
             />
           )}

@@ -34,13 +34,13 @@ export interface DocumentForm
   visaStatus: string;
   dob?: Date;
   /** Set if the date of birth was read from a photo: the date that the form contained before. */
-  unread?: { dob?: Date };
+  beforePhoto?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
   /** The visa status or type of ID for which no document is required, as long as the form equals `recorded`. */
-  sparedFor?: string;
-  /** The document in the hospital's record, set together with `sparedFor`. */
-  recorded?: Partial<DocumentForm>;
+  exemptStatus?: string;
+  /** The document in the hospital's record, set together with `exemptStatus`. */
+  recordedDocument?: Partial<DocumentForm>;
   /** The document on record has expired, and the user is about to renew it. */
   isRenewed?: boolean;
 }
@@ -62,12 +62,12 @@ export const hasPhoto = (form: DocumentForm) =>
 /** Whether the form requires a document, and saves it. */
 export function isDocumentRequired(form: DocumentForm) {
   const { number, expiry, photos } = documentKinds[documentKindOf(form.visaStatus)];
-  const { visaStatus, sparedFor, recorded = {} } = form;
+  const { visaStatus, exemptStatus, recordedDocument = {} } = form;
   return (
-    visaStatus !== sparedFor ||
-    form[number] !== (recorded[number] ?? '') ||
-    form[expiry]?.getTime() !== recorded[expiry]?.getTime() ||
-    photos.some(photo => form[photo]?.uri !== recorded[photo]?.uri)
+    visaStatus !== exemptStatus ||
+    form[number] !== (recordedDocument[number] ?? '') ||
+    form[expiry]?.getTime() !== recordedDocument[expiry]?.getTime() ||
+    photos.some(photo => form[photo]?.uri !== recordedDocument[photo]?.uri)
   );
 }
 
@@ -116,6 +116,6 @@ export function withoutPhoto(form: DocumentForm, photo: PhotoField) {
   const rest = { ...form, [photo]: undefined };
   if (photo === 'idImageBack') return rest;
   const { number, expiry } = documentKinds[documentKindOfPhoto(photo)];
-  const { dob } = form.unread ?? form;
-  return { ...rest, [number]: '', [expiry]: undefined, dob, unread: undefined };
+  const { dob } = form.beforePhoto ?? form;
+  return { ...rest, [number]: '', [expiry]: undefined, dob, beforePhoto: undefined };
 }

@@ -82,7 +82,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   function change(fields: Partial<DocumentForm>) {
     setIsChanged(true);
     for (const field of Object.keys(fields)) typedFields.current.add(field);
-    updateForm({ ...latestForm.current, ...('dob' in fields && { unread: undefined }), ...fields });
+    updateForm({ ...latestForm.current, ...('dob' in fields && { beforePhoto: undefined }), ...fields });
   }
 
   /** Fills in values that were read. Fields that the user has typed stay as they are. */
@@ -104,8 +104,8 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
       if (latestForm.current[field]?.uri !== photo.uri) return;
       const { dob, ...fields } = toFormFields(reading, kind);
       const isRead = !!dob || Object.keys(fields).length > 0;
-      const { unread = { dob: latestForm.current.dob } } = latestForm.current;
-      if (isRead) fill(options.readsBirthDate && dob ? { ...fields, dob, unread } : fields);
+      const { beforePhoto = { dob: latestForm.current.dob } } = latestForm.current;
+      if (isRead) fill(options.readsBirthDate && dob ? { ...fields, dob, beforePhoto } : fields);
       const current = latestForm.current;
       const { photos, number, expiry } = documentKinds[kind];
       options.onRead({

@@ -92,7 +92,7 @@ function getInitialDocumentForm(
   if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return initialDocument;
   // In Saudi Arabia the nationality has to match the document on record.
   if (initialDocument.knownNumber && (isRenewal || isSaudi)) return initialDocument;
-  return { ...initialDocument, sparedFor: initialDocument.visaStatus, recorded: initialDocument };
+  return { ...initialDocument, exemptStatus: initialDocument.visaStatus, recordedDocument: initialDocument };
 }
 
 /** The state of the form for a profile. */
@@ -194,12 +194,12 @@ export function useProfileForm(patient: Patient, options: Options) {
       if (choice.value !== fields[name].value) change(getChangesAfterChoice(fields, name, choice));
       if (name !== 'nationality') return;
       setMismatchedNationality(undefined);
-      const { visaStatus, sparedFor } = document.form;
+      const { visaStatus, exemptStatus } = document.form;
       const matchingType = getMatchingIdType(visaStatus, String(choice.value));
       if (matchingType !== visaStatus && !locks.type)
         document.change({
           visaStatus: matchingType,
-          sparedFor: sparedFor === visaStatus ? matchingType : sparedFor,
+          exemptStatus: exemptStatus === visaStatus ? matchingType : exemptStatus,
         });
     },
     handleTypePress: (isMatching: boolean) =>
