@@ -48,6 +48,12 @@ it.each([
   expect(names('radio').slice(0, 2)).toEqual(labels);
 });
 
+it('names the day that the service means, although it began earlier in UTC', async () => {
+  await render(<DayStrip days={[{ date: '2027-01-01T00:00:00+04:00' }]} onSelect={() => {}} />, { wrapper });
+  expect(names('header')).toEqual(['January 2027']);
+  expect(names('radio')).toEqual(['Friday 1 January, No times']);
+});
+
 it('a day is called "Today" as soon as it begins, even on a phone that was asleep', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });

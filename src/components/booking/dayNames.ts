@@ -3,9 +3,12 @@ import { dayjs } from '@/base/helpers/datesLibrary';
 import { convertToGST, getDaysUntil } from '@/base/helpers/marketTime';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 
-/** A day key is a calendar date, "YYYY-MM-DD". It is formatted in UTC, so that no time zone can change the day. */
+/**
+ * A day key is a calendar date, "YYYY-MM-DD". Some services add midnight with an offset. The date is formatted in UTC and
+ * without this time, so that no time zone can change the day.
+ */
 const formatDay = (dayKey: string, pattern: string) =>
-  dayjs.utc(dayKey).locale(currentLanguage()).format(pattern);
+  dayjs.utc(dayKey.slice(0, 10)).locale(currentLanguage()).format(pattern);
 
 export const formatWeekday = (dayKey: string) => formatDay(dayKey, DATE_FORMATTER.ddd);
 export const formatDayOfMonth = (dayKey: string) => formatDay(dayKey, DATE_FORMATTER.DD);

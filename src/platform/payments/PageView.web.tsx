@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFrameHistory } from '../backButton/useFrameHistory.web';
 import { connectivity } from '../connectivity';
+import { getFrameSandbox } from './getFrameSandbox';
 import type { PageViewProps } from './types';
 
 /**
  * Shows the page in an `<iframe>`. The app can't see which URL a frame has opened, so the final pages send their own
- * URL as a message. The frame has no origin: it can't access any data of the app, even if both come from the same host.
+ * URL as a message.
  */
 export function PageView({ address, onVisit, onLoad }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -36,6 +37,8 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
     <iframe
       key={frameKey}
       ref={frame}
+      // Keep this before `src`: a new page in the frame gets the sandbox that applies when `src` changes.
+      sandbox={getFrameSandbox(address)}
       src={address}
       title="Pellio"
       onLoad={() => {
@@ -43,7 +46,6 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
         hasNetworkError.current = !connectivity.isConnected();
         onLoad();
       }}
-      sandbox="allow-scripts allow-forms"
       style={{ border: 0, width: '100%', height: '100%' }}
     />
   );

@@ -6,6 +6,13 @@ test.each<[string | string[] | undefined, object, unknown]>([
   [undefined, { a: null, b: [{ c: null, d: 0 }], e: '' }, { b: [{ d: 0 }], e: '' }],
   [
     undefined,
+    { id: 1, address: { city: null, point: { lat: null } }, visits: [{ day: null }] },
+    { id: 1, visits: [] },
+  ],
+  [undefined, { body: { lockTime: null, limits: {}, notes: [{}] } }, { body: { limits: {}, notes: [{}] } }],
+  [undefined, { body: { lockTime: null } }, { body: {} }],
+  [
+    undefined,
     { entry: [{ resource: { id: 1 } }, {}, { resource: null }] },
     { entry: [{ resource: { id: 1 } }] },
   ],

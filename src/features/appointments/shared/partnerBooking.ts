@@ -15,10 +15,8 @@ const states = {
 
 /** The state of a booking at a partner, with the same texts as other appointments. */
 export function partnerStatus(partnerState = '') {
-  const [status, text] = states[partnerState.toLowerCase() as keyof typeof states] ?? [
-    partnerState,
-    undefined,
-  ];
+  const stateName = partnerState.toLowerCase().replaceAll('_', ' ');
+  const [status, text] = states[stateName as keyof typeof states] ?? [partnerState, undefined];
   return { status, displayStatus: text && getLocalizedText(text) };
 }
 

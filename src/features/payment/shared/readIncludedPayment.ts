@@ -34,7 +34,7 @@ export function readIncludedPayment(
   isAgreed = false,
 ): IncludedPayment | undefined {
   const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
-  const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
+  const href = (isAgreed && payment_processing_url) || payment_url || _links.payment?.href;
   if (!reference && !href) return undefined;
   const state = _embedded?.payment?.[0]?.state;
   return {

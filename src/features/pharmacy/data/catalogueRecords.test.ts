@@ -41,8 +41,8 @@ it('a product’s page accepts fields that the catalogue leaves empty', () => {
   const fields = { sku: '1', tierPrices: null, badgeDetails: { velmoBadge: null } };
   const frequentlyBoughtTogether = [{ ...lens('Tea'), deliveryPromise: null }];
   const { body } = pdpVendureWrapper({ body: { ...fields, frequentlyBoughtTogether } } as never);
-  expect(body).toMatchObject({ badgeDetails: {}, productLink: [{ sku: 'L7' }] });
-  expect(body!.tierPrices).toBeUndefined();
+  expect(body).toMatchObject({ productLink: [{ sku: 'L7' }] });
+  expect([body!.tierPrices, body!.badgeDetails]).toEqual([undefined, undefined]);
 });
 
 it('a name is stored under the language in which it was requested', async () => {

@@ -33,10 +33,10 @@ export const addresses = defineRequests('epharmacy', {
     slot: 'getUserAddress',
     take: 'every',
     // The token tells the server whose addresses these are.
-    send: (_: { userId?: string } | undefined, token): Promise<{ data: SavedAddress[] }> =>
+    send: (_: { userId?: string } | undefined, token): Promise<{ data?: SavedAddress[] }> =>
       get(getAddressListUrl(), token),
-    onStored: (_: unknown, _command: object, { data }: { data: SavedAddress[] }) =>
-      void store.dispatch(updateIdentityLocalData({ addresses: [...data] })),
+    onStored: (_: unknown, _command: object, { data }: { data?: SavedAddress[] | null }) =>
+      void (data && store.dispatch(updateIdentityLocalData({ addresses: [...data] }))),
   },
   addUserAddress: {
     command: 'ADD_USER_ADRRESS',

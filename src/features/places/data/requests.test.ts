@@ -6,9 +6,11 @@ import { store } from '@/base/store/store';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/sendRequest';
 import { openSession, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { settleWithClock } from '../../../../testing/clock';
 import { addresses } from './addresses';
 import { getUserZone } from './locations';
+import { readAddresses } from './savedAddresses';
 
 const userId = '9715010000000';
 const { getUserAddress, addUserAddress, removeUserAddress } = addresses.commands;
@@ -47,6 +49,12 @@ test('the stored addresses are up to date after every change', async () => {
   await sendRequest(removeUserAddress, { id, params: { userId } });
   await waitFor(() => expect(savedAddressTypes()).toEqual(['Home', 'Parents']));
   expect(changeMethods()).toEqual(['POST', 'PUT', 'DELETE']);
+});
+
+test.each([{ data: null }, {}])('the answer %j means that there are no addresses', async answer => {
+  const restoreResponses = changeResponses('address-service', () => answer);
+  const saved = await readAddresses().finally(restoreResponses);
+  expect(saved).toEqual([]);
 });
 
 test('if a zone can’t be read, the previous one stays', async () => {

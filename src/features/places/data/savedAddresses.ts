@@ -6,10 +6,10 @@ import { getDefaultUserAddress, getUserAddress } from './addresses';
 
 const NO_ADDRESS_MESSAGE = 'No address found';
 
-/** The saved addresses. The service answers with an error when there are none. */
+/** The saved addresses. If there are none, the service answers with an error, or without a list. */
 export async function readAddresses(): Promise<SavedAddress[]> {
   try {
-    return (await sendRequest(getUserAddress)).data;
+    return (await sendRequest(getUserAddress)).data ?? [];
   } catch (error) {
     if (String((error as ApiError).data?.message).includes(NO_ADDRESS_MESSAGE)) return [];
     throw error;

@@ -13,7 +13,8 @@ async function readPrice(params: PriceRequest) {
   const [price] = await sendRequest(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
   const fullPrice = toMinorUnits(price.amount);
-  const onlinePrice = toMinorUnits(price.onlineAmount) ?? fullPrice;
+  // An online price of 0 means that there is none.
+  const onlinePrice = toMinorUnits(price.onlineAmount) || fullPrice;
   return { fullPrice, onlinePrice, discount: price.onlineDiscountPercentage ?? 0 };
 }
 

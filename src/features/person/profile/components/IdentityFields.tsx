@@ -9,15 +9,13 @@ interface Props {
   form: ReturnType<typeof useRegistrationForm>;
   /** Returns the props with which the form finds these fields, to scroll to them. */
   getFieldProps: (...names: RegistrationField[]) => ViewProps;
-  /** The country code of two letters. */
-  nationality?: string;
   onBirthDate?: (date: Date) => void;
 }
 
 /** The fields for the document, and those of the registration that are still missing. */
-export const IdentityFields = ({ form, getFieldProps, nationality, onBirthDate }: Props) => (
+export const IdentityFields = ({ form, getFieldProps, onBirthDate }: Props) => (
   <>
-    <DocumentType document={form.document} nationality={nationality} />
+    <DocumentType document={form.document} nationality={String(form.fields.nationality.value)} />
     <View {...getFieldProps('photos')}>
       <DocumentPhotos document={form.document} />
     </View>

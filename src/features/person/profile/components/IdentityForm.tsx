@@ -28,11 +28,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        <IdentityFields
-          form={form}
-          getFieldProps={getFieldProps}
-          nationality={String(form.fields.nationality.value)}
-        />
+        <IdentityFields form={form} getFieldProps={getFieldProps} />
       </FieldScroll>
       <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
         <ThemedSubmitButton

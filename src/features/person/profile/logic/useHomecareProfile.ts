@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { validatePatientAge } from '@/base/helpers/patientAge';
+import { isSaudiMarket } from '@/base/store/market';
 import { accountHolderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { store } from '@/base/store/store';
@@ -10,7 +11,7 @@ import { storeProfile, type OnProfileCompleted } from '@/features/person/data/pr
 import { showAlert } from '@/platform/alerts';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { parseDay, getRecordedDocument } from './documentRecord';
+import { getInitialDocument } from './getInitialDocument';
 import { showReadingResult } from './readingAlerts';
 import { readProfile } from './readProfile';
 import { handledRefusals } from './refusals';
@@ -40,6 +41,7 @@ export function useHomecareProfile(
   { isOpen, onClose }: Sheet,
 ) {
   const isOwn = patient.id === useSelector(accountHolderId);
+  const isSaudi = useSelector(isSaudiMarket);
   const record = useQuery(isOpen ? patient.id! : null, readProfile);
 
   function onSaved(answer: Patient & { status: number }) {
@@ -57,7 +59,8 @@ export function useHomecareProfile(
 
   const form = useRegistrationForm(patient, {
     document: {
-      start: { ...getRecordedDocument(patient), dob: parseDay(patient.birthDate) },
+      start: getInitialDocument(patient, isSaudi),
+      isSaudi,
       readableKinds: ['emiratesId'],
       onRead: showReadingResult,
       recordPatientId: patient.id,
