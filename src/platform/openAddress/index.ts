@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { openedPage } from '../openedPage';
 
 /**
  * Removes stars and hashes from phone numbers: they are commands for the phone network, and could redirect the user's
@@ -13,8 +14,12 @@ function withoutCommands(address: string) {
   return number.replace(/[*#]/g, '');
 }
 
-/** Opens a URL with the device: a web page, a phone number or a map. Resolves to false if no app can open it. */
+/**
+ * Opens a URL with the device: a web page, a phone number or a map. Resolves to false if no app can open it. In a
+ * browser, the app's own URL would start the app in another tab, which would open this URL again, and so on.
+ */
 export async function openAddress(address: string): Promise<boolean> {
+  if (address === openedPage) return true;
   try {
     await Linking.openURL(withoutCommands(address));
     return true;

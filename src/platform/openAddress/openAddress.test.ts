@@ -1,6 +1,8 @@
 import { Linking } from 'react-native';
 import { openAddress } from '.';
 
+jest.mock('../openedPage', () => ({ openedPage: 'https://app.pellio.example/core/home' }));
+
 test.each([
   ['tel:+97140000000', 'tel:+97140000000'],
   ['tel:**21*0501234567%23', 'tel:210501234567'],
@@ -10,4 +12,10 @@ test.each([
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined as never);
   await openAddress(address);
   expect(openURL).toHaveBeenLastCalledWith(openedAddress);
+});
+
+test('the URL of the app itself doesn’t open in another tab', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockClear();
+  expect(await openAddress('https://app.pellio.example/core/home')).toBe(true);
+  expect(openURL).not.toHaveBeenCalled();
 });

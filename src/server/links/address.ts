@@ -1,4 +1,5 @@
 import { isValidUrl, safeDecodeURIComponent } from '@/base/helpers/links';
+import { openedPage } from '@/platform/openedPage';
 import { settings } from '@/platform/settings';
 
 const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
@@ -14,8 +15,11 @@ export const leavesSite = (page: string, link: string) =>
 /** The website of each market. */
 export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
 
-/** The websites, and the hosts of campaign links and short links. */
-const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLinks].filter(Boolean);
+/** The host of the app itself, if it runs in a browser. */
+const appSite = openedPage ? `${originOf(openedPage)}/` : '';
+
+/** The websites, and the hosts of campaign links, of short links and of the app. */
+const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLinks, appSite].filter(Boolean);
 
 /**
  * Whether the URL belongs to us. The whole host is compared: others can start with our host, or contain it elsewhere.

@@ -1,3 +1,4 @@
+import type { ErrorBody, Issue } from '@/base/helpers/errors';
 import type { RootState } from '@/base/store/state';
 import { store } from '@/base/store/store';
 import type { ProfileEntry } from '../session/profileEntry';
@@ -21,6 +22,22 @@ export interface ListedCountry {
   en: string;
   ar: string;
 }
+
+interface DeletionAnswer extends ErrorBody {
+  success?: boolean;
+  statusCode?: number | string;
+  issue?: (Issue & { severity?: string })[];
+}
+
+/**
+ * Users must not believe that their account is deleted if it isn't. So this also finds refusals in successful answers
+ * that `sendRequest` doesn't recognise, because the same fields have other meanings elsewhere.
+ */
+const getDeletionRefusal = (answer: DeletionAnswer) =>
+  (answer.success === false ||
+    Number(answer.statusCode) >= 400 ||
+    !!answer.issue?.some(({ severity = '' }) => ['error', 'fatal'].includes(severity))) &&
+  answer;
 
 /** Tokens, and the requests to the account service. */
 export const account = defineRequests('velmocore', {
@@ -67,6 +84,7 @@ export const account = defineRequests('velmocore', {
         recordUrl(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, params.id),
         token,
       ),
+    getRefusal: getDeletionRefusal,
   },
   setAccessToken: {
     command: 'SET_ACCESS_TOKEN',

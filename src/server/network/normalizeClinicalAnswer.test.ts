@@ -33,10 +33,12 @@ test.each([
   });
 });
 
-test('the id of a patient is a text, even if it was sent as a number', () =>
-  expect(normalizeAnswer({}, { entry: [{ resource: { resourceType: 'Patient', id: 7 } }] })).toEqual({
-    entry: [{ resource: { resourceType: 'Patient', id: '7' } }],
-  }));
+test('the id of a patient is a text, and the gender in lower case, however they were sent', () => {
+  const resource = { resourceType: 'Patient', id: 7, gender: 'MALE' };
+  expect(normalizeAnswer({}, { entry: [{ resource }] })).toEqual({
+    entry: [{ resource: { resourceType: 'Patient', id: '7', gender: 'male' } }],
+  });
+});
 
 test('a name that is sent only in parts gets its text, unless it is a family name alone', () => {
   const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }];
@@ -48,7 +50,8 @@ test('a name that is sent only in parts gets its text, unless it is a family nam
 });
 
 test('an answer without changes stays the same object', () => {
-  const patient = { resourceType: 'Patient', name: [current, { ...former, use: 'old' }], telecom: [] };
+  const name = [current, { ...former, use: 'old' }];
+  const patient = { resourceType: 'Patient', id: '1', gender: 'male', name, telecom: [] };
   const list = { entry: [{ resource: patient }, { resource: record('1') }] };
   expect(normalizeAnswer({}, patient)).toBe(patient);
   expect(normalizeAnswer({}, list)).toBe(list);

@@ -37,14 +37,23 @@ const moveFormerToEnd = (rows: readonly Row[]) =>
 const addFullName = (name: Row) =>
   name.text || !name.given?.length ? name : { ...name, text: [...name.given, name.family].join(' ').trim() };
 
+const changeField = (record: Row, name: string, value: unknown) =>
+  record[name] === value ? record : { ...record, [name]: value };
+
 /**
- * Patients have ids that are texts. The screens read the first name, number and address, but hospitals may list a
- * patient's former ones first.
+ * Patients have ids that are texts, and a gender in lower case. The screens read the first name, number and address, but
+ * hospitals may list a patient's former ones first.
  */
 function normalizeRecord(record: Row) {
   if (record.resourceType !== 'Patient') return record;
-  const withTextId = typeof record.id === 'number' ? { ...record, id: String(record.id) } : record;
-  const patient = changeList(withTextId, 'name', names => names.map(addFullName));
+  const { id, gender } = record;
+  const withTextId = changeField(record, 'id', typeof id === 'number' ? String(id) : id);
+  const withGender = changeField(
+    withTextId,
+    'gender',
+    typeof gender === 'string' ? gender.toLowerCase() : gender,
+  );
+  const patient = changeList(withGender, 'name', names => names.map(addFullName));
   return ['name', 'telecom', 'address'].reduce(
     (row, name) => changeList(row, name, moveFormerToEnd),
     patient,

@@ -44,7 +44,8 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
   // Some refusals are successful answers without a token. If the app accepted them, the user would be stuck in an
   // account that doesn't work and can't be left.
   if (!body?.accessToken) throw { errorCode: status, data: {} };
-  return toSessionTokens(body);
+  // A server that doesn't replace the refresh token may leave it out.
+  return toSessionTokens({ ...body, refreshToken: body.refreshToken || refreshToken });
 }
 
 async function requestTokens(params: RefreshParams, onRefused: typeof expireSession): Promise<RefreshResult> {

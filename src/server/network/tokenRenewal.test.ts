@@ -2,6 +2,7 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { openSession, startApplication } from '../../../testing/application';
+import { changeResponses } from '../../../testing/changeResponses';
 import { settleWithClock } from '../../../testing/clock';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
 import { authGuestToken } from './authService';
@@ -71,6 +72,21 @@ test.each([
     clockErrorSeconds = 0;
   },
 );
+
+test('a server that doesn’t replace the refresh token renews the access token each time', async () => {
+  const refreshToken = refreshTokenOf(store.getState());
+  const restore = changeResponses<{ body: TokenData }>('refreshToken', ({ body }) => {
+    for (const session of Object.values(application.gateway.state.sessions))
+      session.refreshToken = refreshToken;
+    return { body: { ...body, refreshToken: undefined } };
+  });
+  for (const _ of ['first', 'second']) {
+    passSeconds(61);
+    expect(getOutcomes(await checkEmails(3))).toEqual(['answered']);
+  }
+  restore();
+  expect(countTokenRequests()).toBe(2);
+});
 
 test('a refresh token that another browser window has just used doesn’t end the session', async () => {
   passSeconds(61);

@@ -34,13 +34,9 @@ export function findAccountHolder(profiles: readonly ProfileEntry[], mobile: str
   return profiles.find(isPrimary) ?? (secondCandidate ? undefined : candidate);
 }
 
-const incompleteStatuses: readonly (string | undefined)[] = [
-  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
-  USER_PROFILE_STATUS.INCOMPLETE,
-];
-
+/** Hospitals write this status in several ways, such as "Incomplete", "INCOMPLETE_PROFILE" and "incomplete-profile". */
 export const isProfileIncomplete = ({ resource }: ProfileEntry) =>
-  incompleteStatuses.includes(getExtension(resource.extension, 'status')?.toLowerCase());
+  !!getExtension(resource.extension, 'status')?.toLowerCase().startsWith(USER_PROFILE_STATUS.INCOMPLETE);
 
 /** The user's data for the services that are told of a sign-in. */
 export const getUserIdentity = (patient: Patient) => ({

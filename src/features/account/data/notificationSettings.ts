@@ -15,9 +15,8 @@ interface Settings<Params> {
   params: Params;
 }
 
-/** The data is valid only if `status` is 200. A channel without a stored setting is null. */
+/** A channel without a stored setting is null. */
 interface SettingsResponse {
-  status: number;
   data?: { [Channel in keyof NotificationChannels]?: boolean | null };
 }
 

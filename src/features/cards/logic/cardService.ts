@@ -16,6 +16,7 @@ import { initiateCardPayment } from '@/platform/payments';
 import type { PaymentPageResult } from '@/platform/payments/types';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/sendRequest';
+import { isSuccessStatus } from './isSuccessStatus';
 
 /** A saved payment card, as its service returns it. */
 export type StoredCard = SavedCardRecord & { cardId?: string };
@@ -76,7 +77,7 @@ async function initiateAddNewCard(userId: string): Promise<CardServiceResult | u
   const params = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
   const card = { refID: order.reference, params, body: paymentRecord.savedCard ?? {} };
   const { statusCode, message } = await sendRequest(saveNewCard, { params: card, showLoader: true });
-  return { isDone: statusCode === 201, message };
+  return { isDone: isSuccessStatus(statusCode), message };
 }
 
 /** The first version of the service identifies a card by its number, type and expiry date. */
@@ -94,10 +95,10 @@ export const firstCardService: CardService = {
     return { isDone: !!data?.length, message };
   },
   async remove(userId, card) {
-    const { status, message } = await sendRequest(removePaymentCard, {
+    const { message } = await sendRequest(removePaymentCard, {
       params: getCardIdentity(userId, card),
     });
-    return { isDone: status === 200, message };
+    return { isDone: true, message };
   },
   add: initiateAddNewCard,
 };

@@ -14,6 +14,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
+import { isSuccessStatus } from './isSuccessStatus';
 
 type InsuranceResponse = { meta?: { extension?: Extension[] } };
 const getServiceText = ({ meta }: InsuranceResponse, url: 'header' | 'message' = 'message') =>
@@ -37,14 +38,18 @@ const cardActions = {
     return answer.meta && (getServiceText(answer) ?? '');
   },
   async remove(card: Coverage) {
-    const { data } = await sendRequest(deleteInsurance, { params: { id: readCoverage(card).cardId } });
-    return data?.status === 204 ? getLocalizedText('MyInsurance.removeInsuranceSuccess') : undefined;
+    const { data, status } = await sendRequest(deleteInsurance, {
+      params: { id: readCoverage(card).cardId },
+    });
+    // The service's own status is in `data`, unless the answer has no content.
+    const isRemoved = isSuccessStatus(data?.status) || status === 204;
+    return isRemoved ? getLocalizedText('MyInsurance.removeInsuranceSuccess') : undefined;
   },
   async update(card: Coverage) {
     const answer = await sendRequest(updateInsurance, {
       params: { id: readCoverage(card).cardId, data: card },
     });
-    return answer.status === 200 && answer.meta ? (getServiceText(answer) ?? '') : undefined;
+    return answer.meta && (getServiceText(answer) ?? '');
   },
 };
 

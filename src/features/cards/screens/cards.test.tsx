@@ -12,6 +12,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../testing/application';
 import { changeResponses } from '../../../../testing/changeResponses';
+import { changeSuccessStatus } from '../../../../testing/changeSuccessStatus';
 import { advanceClock } from '../../../../testing/clock';
 import { loseResponses } from '../../../../testing/paymentPage';
 import { renderScreens } from '../../../../testing/renderScreens';
@@ -264,6 +265,19 @@ test('if the default card is removed, another valid one replaces it, even if the
   await waitFor(() => expect(getDefaultFlags()).toEqual([false, true]));
 });
 
+test.each([
+  [{ data: { status: 200 } }, 'Your insurance is removed'],
+  [undefined, 'Your insurance is removed'],
+  [{ data: { status: 409 } }, 'Something went wrong. Please try again.'],
+])('the answer %j to the removal of an insurance means: %s', async (answer, text) => {
+  await open('MyInsurance');
+  await userEvent.press((await screen.findAllByRole('button', { name: /^Remove/ }))[0]!);
+  const response = answer ? Response.json(answer) : new Response(null, { status: 204 });
+  jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(response);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
+  await waitFor(() => expect(toast()).toBe(text));
+});
+
 test('an expired insurance is checked again', async () => {
   await open('MyInsurance');
   await press('Update');
@@ -337,8 +351,10 @@ describe.each([
     expect(getSavedCards().map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
 
     await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ })[0]!);
+    const restore = changeSuccessStatus(202);
     await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
     await expectToast('Your card is removed.');
+    restore();
     expect(getSavedCards().map(({ maskedCardNumber }) => maskedCardNumber.slice(-4))).toEqual([
       '4428',
       '5555',

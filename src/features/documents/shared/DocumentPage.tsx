@@ -9,7 +9,7 @@ import { Image } from '@/platform/images';
 import { isSafeUrl, getWordPageUrl } from '../logic/documentUrl';
 import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
-import { isDocument } from './uploadPayload';
+import { isDocument, kindOfMime } from './uploadPayload';
 
 interface Props {
   file: AttachedFile['attachment'];
@@ -20,8 +20,9 @@ interface Props {
 export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const t = useText();
   const [isBroken, setIsBroken] = useState(false);
-  const isWord = isDocument(contentType) && contentType !== 'pdf';
-  const isPdf = contentType === 'pdf';
+  const kind = kindOfMime(contentType);
+  const isPdf = kind === 'pdf';
+  const isWord = isDocument(kind) && !isPdf;
   const pageUrl = isWord ? getWordPageUrl(url) : (!isPdf || showsPdf) && url;
 
   if (isBroken)

@@ -8,7 +8,7 @@ import { Image } from '@/platform/images';
 import { isSafeUrl } from '../logic/documentUrl';
 import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
-import { isDocument } from './uploadPayload';
+import { isDocument, kindOfMime } from './uploadPayload';
 
 const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
 
@@ -31,8 +31,9 @@ interface Props {
 export function DocumentPicture({ file: { contentType, url }, showsFirstPage, style }: Props) {
   const { surface } = useTokenizedTheme();
   const [isBroken, setIsBroken] = useState(false);
-  const isPicture = !isDocument(contentType) && !!url && !isBroken;
-  const icon = isDocument(contentType) ? (contentType === 'pdf' ? ICON_PDF : ICON_DOC) : ICON_IMAGE;
+  const kind = kindOfMime(contentType);
+  const isPicture = !isDocument(kind) && !!url && !isBroken;
+  const icon = isDocument(kind) ? (kind === 'pdf' ? ICON_PDF : ICON_DOC) : ICON_IMAGE;
   return (
     <SensitiveView style={[styles.box, { backgroundColor: surface.surface_schedule }, style]}>
       {isPicture ? (
@@ -48,7 +49,7 @@ export function DocumentPicture({ file: { contentType, url }, showsFirstPage, st
       ) : (
         <Graphic source={icon} style={styles.sign} />
       )}
-      {showsFirstPage && contentType === 'pdf' && isSafeUrl(url) && !isBroken && (
+      {showsFirstPage && kind === 'pdf' && isSafeUrl(url) && !isBroken && (
         <View style={StyleSheet.absoluteFill}>
           <PdfPage address={url!} name="" isSmall loading={null} onError={() => setIsBroken(true)} />
         </View>

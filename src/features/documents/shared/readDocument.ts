@@ -6,7 +6,7 @@ export const UNNAMED_TYPE = 'waiting room';
 
 /** A file in the format of the document viewer. */
 export interface AttachedFile {
-  /** "pdf", "doc" or "docx". Any other value means a picture. */
+  /** "pdf", "doc" or "docx", or the MIME type of such a file. Any other value means a picture. */
   attachment: { contentType?: string; url?: string };
 }
 

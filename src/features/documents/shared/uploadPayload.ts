@@ -23,7 +23,7 @@ export function kindOf({ type = '', mime, data }: PickedFile) {
   return mime?.split('/')[1] ?? (data ? '' : type);
 }
 
-/** The type of a stored file with this MIME type. */
+/** The type of a stored file with this MIME type. A type such as "pdf" stays the same. */
 export const kindOfMime = (mime = '') =>
   Object.keys(WORD_MIME_TYPES).find(kind => WORD_MIME_TYPES[kind] === mime) ?? mime.split('/').at(-1)!;
 

@@ -38,8 +38,8 @@ export interface ProgrammeTerms {
 }
 
 interface OffersResponse {
-  /** "200", or an error code: `data` is then an error message. */
-  statusCode?: string;
+  /** 200, or an error code: `data` is then an error message, or missing. */
+  statusCode?: string | number;
   data?: (PointsRecord & { couponList?: Coupon[]; cardNumber?: string; cdid?: string }) | string;
 }
 
@@ -76,11 +76,11 @@ export const loyalty = defineRequests('velmocore', {
     command: 'GET_LINK_LOYALTY_ACCOUNT',
     slot: 'getLinkAccountStatus',
     owner: 'patient',
-    // "409" and "6000" mean that the account isn't linked.
+    // 409 and 6000 mean that the account isn't linked.
     send: (
       account: { patientId: string; emailId?: string },
       token,
-    ): Promise<{ statusCode?: string; data?: PointsRecord | string }> =>
+    ): Promise<{ statusCode?: string | number; data?: PointsRecord | string }> =>
       post(getUrl(EndpointConst.LINK_REWARDIX_ACCOUNT), token, account),
   },
   getRequestSupportHelp: {

@@ -12,9 +12,9 @@ import { useMutation } from '@/server/network/useMutation';
 import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
 
 /** The status if the programme knows the account holder by another e-mail address. */
-const OTHER_EMAIL = '409';
-const WRONG_EMAIL = '6000';
-const LINKED = '200';
+const OTHER_EMAIL = 409;
+const WRONG_EMAIL = 6000;
+const LINKED = 200;
 
 const CANNOT_LINK = 'SECURE account can NOT be linked';
 
@@ -43,11 +43,12 @@ export function useMembershipLink(screen_name: string, onChanged: () => void) {
     const account = { patientId: userId, ...(email && { emailId: email.toLowerCase() }) };
     try {
       const { statusCode, data } = await sendRequest(getLinkLoyalty, { params: account });
-      if (statusCode === OTHER_EMAIL && typeof data === 'object')
+      const code = Number(statusCode);
+      if (code === OTHER_EMAIL && typeof data === 'object')
         setEmailDialog({ isOpen: true, email: data.email });
-      if (statusCode === WRONG_EMAIL && typeof data === 'string')
+      if (code === WRONG_EMAIL && typeof data === 'string')
         setEmailDialog({ ...emailDialog, isOpen: true, error: data });
-      if (statusCode !== LINKED) return;
+      if (code !== LINKED) return;
       const [firstName = ''] = capitalizeName(holder?.name?.[0]?.text).split(' ');
       successToast(getLocalizedText('LoyaltySecure.successLinking', { name: firstName }));
       onChanged();

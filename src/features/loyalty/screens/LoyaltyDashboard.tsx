@@ -96,10 +96,10 @@ function Membership() {
           </View>
         )}
       </PointsBanner>
-      {balance === undefined && !offersQuery.isFetching && (
+      {!offersQuery.data && !offersQuery.isFetching && (
         <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
       )}
-      {typeof balance === 'string' && (
+      {offersQuery.data && !isLinked && (
         <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />
       )}
       {isLinked && (

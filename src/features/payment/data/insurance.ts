@@ -85,7 +85,7 @@ export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
     command: 'DELETE_INSURANCE',
     slot: 'deleteInsurance',
     owner: 'patient',
-    send: ({ id }: { id: string }, token): Promise<{ data?: { status?: number } }> =>
+    send: ({ id }: { id: string }, token): Promise<{ status?: number; data?: { status?: number } }> =>
       remove(getCardUrl(id), token),
   },
   makeItDefaultInsurance: {

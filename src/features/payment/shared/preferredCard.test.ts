@@ -25,7 +25,7 @@ test.each([
     [card('main', { defaultInsurance, isInsuranceCovered: false }), card('old', { status }), card('any')],
     'any',
   ],
-  ['none, if all have expired', [card('main', { defaultInsurance, status })], undefined],
+  ['none, if all have expired', [card('main', { defaultInsurance, status: 'EXPIRED' })], undefined],
 ])('the insurance card that is offered first is %s', (_, cards, id) =>
   expect(preferredCard(cards)?.id).toBe(id),
 );

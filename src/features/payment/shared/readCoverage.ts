@@ -9,11 +9,13 @@ const UNNAMED = '-';
 
 const knownStatuses: readonly string[] = Object.values(INSURANCE_STATUS);
 /** An insurance that is still being checked is pending, whatever the service calls this status. */
-const statusOf = (rawStatus: string) =>
-  !rawStatus || knownStatuses.includes(rawStatus) ? rawStatus : INSURANCE_STATUS.PENDING;
+function statusOf(rawStatus: string) {
+  const status = rawStatus.toLowerCase();
+  return !status || knownStatuses.includes(status) ? status : INSURANCE_STATUS.PENDING;
+}
 
 /** Reads the fields of an insurance card, some of which may be missing. */
-export function readCoverage({ policyHolder, subscriberId, period, extension }: Coverage) {
+export function readCoverage({ policyHolder, subscriberId, period, extension }: Partial<Coverage>) {
   const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url) ?? '';
   const flag = (url: ExtensionUrlWithField<'valueBoolean'>) => getExtension(extension, url) === true;
   const name = policyHolder?.display ?? '';

@@ -42,7 +42,7 @@ function reportFailure(error: ApiError) {
 export async function changePasswordAPICall({ current, next, repeated }: Passwords) {
   store.dispatch(showLoader());
   try {
-    const { status, body } = await sendRequest(authUpdateEmailPassword, {
+    const { body } = await sendRequest(authUpdateEmailPassword, {
       params: {
         email: getAccountEmail(),
         currentPassword: current,
@@ -51,7 +51,6 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
       },
     });
     analyticsPasswordChanged();
-    if (status !== 200) return;
     // On some phones, the loader would cover the toast.
     store.dispatch(hideLoader());
     successToast(body?.message);
@@ -77,13 +76,11 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
 /** Creates the first password of the account. False if the server refuses it. */
 export async function createPasswordAPICall({ next, repeated }: Passwords) {
   try {
-    const { status, body } = await sendRequest(authCreateEmailPassword, {
+    const { body } = await sendRequest(authCreateEmailPassword, {
       params: { email: getAccountEmail(), confirmPassword: repeated, password: next },
     });
-    if (status === 200) {
-      storePasswordCreated(true);
-      successToast(body?.message);
-    }
+    storePasswordCreated(true);
+    successToast(body?.message);
     return true;
   } catch (error) {
     // The service has accepted the request, and its message contains nothing that the user could do.

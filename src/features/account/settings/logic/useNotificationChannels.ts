@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { isEmpty } from '@/base/helpers/json';
 import { signedInAccount } from '@/base/store/patient';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
@@ -20,25 +21,26 @@ const initialFlags: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush:
 
 const userType = 'PATIENT';
 
-interface SettingsResponse {
-  status: number;
-  data?: { [Name in keyof Flags]?: boolean | null };
+const parseFlags = (data: { [Name in keyof Flags]?: boolean | null } = {}): Flags => ({
+  isSMS: !!data.isSMS,
+  isEmail: !!data.isEmail,
+  isInApp: !!data.isInApp,
+  isPush: !!data.isPush,
+});
+
+async function readSettings(userId: string) {
+  const { data } = await sendRequest(getNotificationSettings, { params: { userId, params: { userType } } });
+  return parseFlags(data);
 }
 
-function parseFlags({ status, data }: SettingsResponse): Flags {
-  if (status !== 200) throw { errorCode: status };
-  return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
+async function updateSettings(userId: string, flags: Flags) {
+  const { isInApp, isEmail, isSMS } = flags;
+  const { data } = await sendRequest(updateNotificationSettings, {
+    params: { userId, params: { userType, isInApp, isEmail, isSMS } },
+  });
+  // The answer may be empty.
+  return isEmpty(data) ? flags : parseFlags(data);
 }
-
-const readSettings = async (userId: string) =>
-  parseFlags(await sendRequest(getNotificationSettings, { params: { userId, params: { userType } } }));
-
-const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
-  parseFlags(
-    await sendRequest(updateNotificationSettings, {
-      params: { userId, params: { userType, isInApp, isEmail, isSMS } },
-    }),
-  );
 
 /**
  * The switches for notifications by SMS, by e-mail and in the app. A switch changes immediately and is saved in the

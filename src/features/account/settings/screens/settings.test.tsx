@@ -19,6 +19,7 @@ import { refreshTokenOf } from '@/server/network/tokenSelectors';
 import { logoutProcess } from '@/server/session/logout';
 import { hashPassword, isPasswordCorrect } from '../../../../../gateway/passwords';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeSuccessStatus } from '../../../../../testing/changeSuccessStatus';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press, type, hasFocusedError } from '../../../../../testing/userActions';
@@ -163,6 +164,24 @@ describe('the password', () => {
     expect(preferences().loggedInUser.userId).toBe('');
     expect(isPasswordCorrect(next, getAccount().passwordHash)).toBe(true);
   });
+
+  test.each([
+    ['Create a password', 'New password', 'Enter the password again', 'Create password'],
+    ['Change password', 'New password', 'Enter the new password again', 'Change password'],
+  ])('%s: the user is told of the success, even with another status than usual', async (link, ...labels) => {
+    const [newPassword, repeated, button] = labels;
+    await open();
+    const isChange = link === 'Change password';
+    if (isChange) getAccount().passwordHash = hashPassword(PASSWORD);
+    storePasswordCreated(isChange);
+    await press(link);
+    if (isChange) await type('Current password', PASSWORD);
+    await fill([newPassword!, 'Mariam#2027'], [repeated!, 'Mariam#2027']);
+    const restore = changeSuccessStatus(201);
+    await submit(button!);
+    await waitFor(() => expect(toast()).toBe('Your password has been saved.'));
+    restore();
+  });
 });
 
 describe('the notifications', () => {
@@ -192,6 +211,20 @@ describe('the notifications', () => {
     await press('In the app', 'switch');
     await waitFor(() => expect(settings()).toEqual({ isSMS: true, isEmail: false, isInApp: false }));
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
+  });
+
+  test('the other channels stay as they are when a change is confirmed without content', async () => {
+    await open();
+    turnOffEmail();
+    await press('Notifications');
+    await waitFor(() => expect(isOn('E-mail')).toBe(false));
+    const restore = changeSuccessStatus(204);
+    await press('SMS', 'switch');
+    await waitFor(() => expect(settings()!.isSMS).toBe(false));
+    await advanceClock(1000);
+    restore();
+    expect(['SMS', 'In the app', 'E-mail'].map(isOn)).toEqual([false, true, false]);
+    expect(toast()).toBeFalsy();
   });
 
   test('all quick changes are saved, and a failed one is undone', async () => {

@@ -18,6 +18,7 @@ it.each([
   ['the default card that pays', 'own', 'expired', false, true, true],
   ['a valid default card that doesn’t pay', 'own', 'valid', false, false, false],
   ['an expired default card', 'own', 'expired', true, false, false],
+  ['an expired default card, in capitals', 'own', 'EXPIRED', true, false, false],
   ['a default card that is being checked', 'own', 'pending', false, false, true],
   ['another valid card that doesn’t pay', 'other', 'valid', false, true, false],
   ['another valid card with unknown coverage', 'other', 'valid', undefined, false, true],

@@ -1,6 +1,7 @@
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
 import type { TextKey } from '@/base/texts/text';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { InsuranceEntry } from '../../shared/choice';
 import { isSameCard } from '../../shared/insurance';
 
@@ -9,7 +10,7 @@ export type InsuranceStatus = 'valid' | 'expired' | 'pending';
 const { VALID, EXPIRED } = INSURANCE_STATUS;
 
 export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
-  const status = getExtension(resource.extension, 'status');
+  const { status } = readCoverage(resource);
   return status === VALID || status === EXPIRED ? status : 'pending';
 }
 

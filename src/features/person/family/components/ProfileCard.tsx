@@ -23,10 +23,11 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
   const styles = Styles(useTokenizedTheme());
   const { hisSystemId: id, dateOfBirth } = person;
   const isSelected = linking.isSelected(id);
-  const gender = genders[person.gender ?? ''];
+  const gender = person.gender?.toLowerCase() ?? '';
+  const genderText = genders[gender];
   const icons = linking.canLinkSeveral ? boxes : radios;
   const details = [
-    gender ? t(gender) : capitalizeFirstLetter(person.gender),
+    genderText ? t(genderText) : capitalizeFirstLetter(gender),
     dateOfBirth && formatDate(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
   ];
   const personDetails = (
@@ -60,7 +61,7 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
             t('CompleteProfile.Relationship') +
             (linking.canLinkSeveral ? '' : ` ${t('AddInsurance.Optional')}`)
           }
-          gender={person.gender === 'male' ? 'male' : 'female'}
+          gender={gender === 'male' ? 'male' : 'female'}
           selected={linking.getRelationship(id)}
           error={linking.relationshipError(id)}
           onChoose={relationship => linking.setRelationship(id, relationship)}

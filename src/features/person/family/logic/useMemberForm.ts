@@ -27,7 +27,6 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
       ...(isEdit ? { isEdit, isEmirateExpired } : { ...params, isAddMember: true }),
       title: getLocalizedText(title),
     },
-    successStatuses: isEdit ? undefined : [201],
     onFailure: error => !isEdit && events.failed(error),
     onSaved(answer, isOnForm) {
       if (!isEdit) return finishAddingMember(answer, params, isOnForm);

@@ -9,6 +9,7 @@ import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { permissions } from '@/platform/permissions';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeSuccessStatus } from '../../../../../testing/changeSuccessStatus';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { addPhoto, press, withinTopDialog, type } from '../../../../../testing/userActions';
@@ -109,16 +110,31 @@ test('a user adds a sister with the photos of her ID, chooses her as the patient
   expect(user().selectedUser.name).toBe('Khalid Al Marri');
 });
 
+test('a relative is added even if the hospital confirms it with another status than usual', async () => {
+  await start();
+  navigationRef.navigate('AddEditFamilyMember');
+  await fillIn();
+  const restore = changeSuccessStatus(200);
+  await press('Continue');
+  await waitFor(() => expect(toast()).toBe('Your family member is added'));
+  restore();
+  expect(firstNames()).toContain('Layla');
+});
+
 test('one of two people in the hospital’s records is linked, and becomes the active patient', async () => {
   const { hospitalProfiles } = application.gateway.state;
   const [hessa, ...others] = hospitalProfiles['+971-501000000']!;
-  hospitalProfiles[`+971-${MOBILE}`] = [{ ...hessa!, gender: 'unknown' as never }, ...others];
+  hospitalProfiles[`+971-${MOBILE}`] = [
+    { ...hessa!, gender: 'unknown' as never },
+    ...others.map(person => ({ ...person, gender: person.gender.toUpperCase() as never })),
+  ];
   await start();
   navigationRef.navigate('FamilyMemberView');
   await press('Add new');
   await press('Proceed');
   expect(await screen.findByText('Please choose a profile')).toBeOnTheScreen();
   expect(screen.getByText(/^Unknown · /)).toBeOnTheScreen();
+  expect(screen.getByText(/^Male · /)).toBeOnTheScreen();
   await press(/Hessa/, 'checkbox');
   await press(/Rashid/, 'checkbox');
   await press(/agree to the terms/, 'checkbox');

@@ -20,7 +20,7 @@ export const withConfirmedNumber = (patient: Patient, value: string): Patient =>
   extension: withExtension(patient.extension, 'alternateMobileVerficationStatus', 'true'),
 });
 
-/** Throws if the profile wasn't saved. A request can succeed without saving anything: only these statuses count. */
-export function assertSaved({ status }: { status: number }, successStatuses: readonly number[] = [200, 201]) {
-  if (!successStatuses.includes(status)) throw { errorCode: status, data: {} };
+/** Throws if the profile wasn't saved: a request can succeed without saving anything, but then returns no profile. */
+export function assertSaved({ resourceType, status }: { resourceType: string; status: number }) {
+  if (resourceType !== 'Patient') throw { errorCode: status, data: {} };
 }

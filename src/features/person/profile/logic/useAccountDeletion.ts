@@ -23,8 +23,8 @@ export const useAccountDeletion = () =>
   useMutation(async () => {
     const id = accountHolderId(store.getState());
     try {
-      const { status } = await sendRequest(deleteAccount, { params: { id }, showLoader: true });
-      if (status === 204) await beginLogoutProcess();
+      await sendRequest(deleteAccount, { params: { id }, showLoader: true });
+      await beginLogoutProcess();
     } catch (error) {
       errorToast(error);
     }

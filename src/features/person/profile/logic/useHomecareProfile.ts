@@ -44,8 +44,8 @@ export function useHomecareProfile(
   const isSaudi = useSelector(isSaudiMarket);
   const record = useQuery(isOpen ? patient.id! : null, readProfile);
 
-  function onSaved(answer: Patient & { status: number }) {
-    if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+  function onSaved(answer: Patient) {
+    if (answer.resourceType !== 'Patient') return errorMessageToast(getLocalizedText('Button.alertMsg'));
     storeProfile(answer);
     onClose();
     store.dispatch(sessionCreators.setProfileStatus(getExtension(answer.extension, 'status') ?? ''));

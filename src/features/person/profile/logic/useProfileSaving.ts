@@ -17,15 +17,13 @@ interface Options {
   title: TextKey;
   /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
-  /** The HTTP statuses that mean that the profile is saved. */
-  successStatuses?: readonly number[];
   /** Called with the answer, and whether the user is still on the form. If not, no other screen opens. */
   onSaved: (answer: Saved, isOnForm: boolean) => void;
   onFailure?: (error: ApiError) => void;
 }
 
 /** Saves a profile, and shows the reason if it is refused. */
-export function useProfileSaving({ isEdit, title, codeStep, successStatuses, onSaved, onFailure }: Options) {
+export function useProfileSaving({ isEdit, title, codeStep, onSaved, onFailure }: Options) {
   const navigation = useNavigation();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isSaved, setIsSaved] = useState(false);
@@ -34,7 +32,7 @@ export function useProfileSaving({ isEdit, title, codeStep, successStatuses, onS
     let answer: Saved;
     try {
       answer = await sendRequest(isEdit ? editProfile : completeProfile, { params: body, showLoader: true });
-      assertSaved(answer, successStatuses);
+      assertSaved(answer);
     } catch (raised) {
       const error = raised as ApiError;
       onFailure?.(error);

@@ -6,6 +6,7 @@ import { store } from '@/base/store/store';
 import { backButton } from '@/platform/backButton';
 import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeSuccessStatus } from '../../../../../testing/changeSuccessStatus';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press, type } from '../../../../../testing/userActions';
@@ -143,10 +144,11 @@ describe('deleting the account', () => {
     await press('Delete my account');
   });
 
-  test('asks for confirmation, and then opens the home as a guest', async () => {
+  test.each([204, 200])('asks for confirmation, and then opens the home as a guest: %i', async status => {
     await press('Not yet');
     expect(account()).toBeDefined();
     await press('Delete my account');
+    const restore = changeSuccessStatus(status);
     await press('Delete');
     await waitFor(() =>
       expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['TabBar']),
@@ -154,10 +156,16 @@ describe('deleting the account', () => {
     expect(account()).toBeUndefined();
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
     expect(toast()).toBeFalsy();
+    restore();
   });
 
-  test('shows an error if it fails, and the user stays signed in', async () => {
-    application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  test.each([
+    [500, { message: 'Out of order' }],
+    [200, { issue: [{ severity: 'error', diagnostics: 'You have an open booking' }] }],
+    [200, { statusCode: '409', message: 'You have an open booking' }],
+    [200, { success: false }],
+  ])('shows an error after the answer %i %j, and the user stays signed in', async (status, answer) => {
+    jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(answer, { status }));
     await press('Delete');
     await waitFor(() => expect(toast()).toBeTruthy());
     expect(currentRoute()).toBe('ProfileDetails');

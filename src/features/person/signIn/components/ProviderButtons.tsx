@@ -10,7 +10,7 @@ interface Props {
   providers: LoginProvider[];
   onPress: (provider: LoginProvider) => void;
   disabled?: boolean;
-  /** Shows the names beside the icons. */
+  /** Shows the names beside the icons. A provider without an icon always has its name. */
   showsNames?: boolean;
 }
 
@@ -32,8 +32,10 @@ export function ProviderButtons({ providers, onPress, disabled, showsNames }: Pr
             accessibilityLabel={label}
             style={isPressed => [styles.button, isPressed && styles.held]}
           >
-            <Graphic source={appearance?.icon} style={styles.icon} />
-            {showsNames && <Text style={styles.label}>{label}</Text>}
+            {appearance && <Graphic source={appearance.icon} style={styles.icon} />}
+            {(showsNames || !appearance) && (
+              <Text style={styles.label}>{showsNames ? label : providerName}</Text>
+            )}
           </Press>
         );
       })}

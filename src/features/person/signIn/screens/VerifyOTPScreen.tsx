@@ -59,7 +59,7 @@ export function VerifyOTPScreen() {
         resendPasswordLinkLockTime: loginOptions?.resendPasswordLinkLockTime,
       });
     else if (token) await signIn(token);
-    else return message;
+    else return message || t('Button.alertMsg');
     return undefined;
   }
 
@@ -73,7 +73,7 @@ export function VerifyOTPScreen() {
       if (!step.isCurrent()) return undefined;
       if (body.success === false && body.otpLockTime) {
         setEditable(false);
-        return body.message;
+        return body.message || t('Button.alertMsg');
       }
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
       return continueSignIn(body);
