@@ -1,37 +1,54 @@
+import { readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { green, neutral } from './src/base/theme/colors.ts';
+import { findMissingUrls, getDefaultEnvironment } from './src/server/network/endpoints/baseUrls.ts';
 
 const env = process.env;
 
 /** The address of the local gateway, as seen from a phone or emulator in the same network. */
 const gatewayAddress = env.PELLIO_GATEWAY ?? 'http://localhost:8080';
 
+const environmentName = env.PELLIO_ENVIRONMENT ?? 'PROD';
+const environment = getDefaultEnvironment(environmentName);
+
+const isForRealBackend = 'PELLIO_STATIC_HOST' in env || 'PELLIO_PRE_PRODUCTION_STATIC_HOST' in env;
+const missingSettings: string[] = [];
+
+/** A setting that every build for a real backend needs. Other builds use the local gateway's value. */
+function required(name: string, localValue: string) {
+  if (isForRealBackend && !env[name]) missingSettings.push(name);
+  return env[name] ?? localValue;
+}
+
 /** Build settings. By default, the app uses the local gateway. Set `PELLIO_...` to build for a real backend. */
 const settings = {
-  environmentName: env.PELLIO_ENVIRONMENT ?? 'PROD',
-  staticHost: env.PELLIO_STATIC_HOST ?? `${gatewayAddress}/`,
-  preProductionStaticHost: env.PELLIO_PRE_PRODUCTION_STATIC_HOST ?? `${gatewayAddress}/`,
+  environmentName,
+  // docs/connect-a-backend.md says what a real backend serves here.
+  staticHost: required('PELLIO_STATIC_HOST', `${gatewayAddress}/`),
+  preProductionStaticHost:
+    environment === 'prod' ? '' : required('PELLIO_PRE_PRODUCTION_STATIC_HOST', `${gatewayAddress}/`),
   crashReportsAddress: env.PELLIO_CRASH_REPORTS ?? '',
-  flagsAddress: env.PELLIO_FLAGS ?? `${gatewayAddress}/flags/api/v1/`,
-  flagsKey: env.PELLIO_FLAGS_KEY ?? 'local',
+  flagsAddress: required('PELLIO_FLAGS', `${gatewayAddress}/flags/api/v1/`),
+  flagsKey: required('PELLIO_FLAGS_KEY', 'local'),
   // The public website of each market. Its links open in the app.
-  websiteAE: env.PELLIO_WEBSITE_AE ?? `${gatewayAddress}/website/ae/`,
-  websiteSA: env.PELLIO_WEBSITE_SA ?? `${gatewayAddress}/website/sa/`,
+  websiteAE: required('PELLIO_WEBSITE_AE', `${gatewayAddress}/website/ae/`),
+  websiteSA: required('PELLIO_WEBSITE_SA', `${gatewayAddress}/website/sa/`),
   // The attribution service's links that open the app, and its short links.
   campaignLinks: env.PELLIO_CAMPAIGN_LINKS ?? '',
   shortLinks: env.PELLIO_SHORT_LINKS ?? '',
   // The service that finds places, with a key for each market, and the style of the map in each language.
-  geocodeAddress: env.PELLIO_GEOCODE ?? `${gatewayAddress}/maps/api/`,
-  mapKeyAE: env.PELLIO_MAP_KEY_AE ?? 'local',
-  mapKeySA: env.PELLIO_MAP_KEY_SA ?? 'local',
-  mapStyle: env.PELLIO_MAP_STYLE ?? `${gatewayAddress}/maps/{language}/style.json`,
+  geocodeAddress: required('PELLIO_GEOCODE', `${gatewayAddress}/maps/api/`),
+  mapKeyAE: required('PELLIO_MAP_KEY_AE', 'local'),
+  mapKeySA: required('PELLIO_MAP_KEY_SA', 'local'),
+  mapStyle: required('PELLIO_MAP_STYLE', `${gatewayAddress}/maps/{language}/style.json`),
   // The visible part of the map on which users choose an address: 200 metres. The local map has no streets, and shows
   // 12 kilometres.
   mapReach: env.PELLIO_MAP_STYLE ? 0.002 : 0.12,
-  callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
-  callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',
-  supportNumberAE: env.PELLIO_SUPPORT_AE ?? '80012345',
-  supportNumberSA: env.PELLIO_SUPPORT_SA ?? '920012345',
+  callCentreAE: required('PELLIO_CALL_CENTRE_AE', '80012345'),
+  callCentreSA: required('PELLIO_CALL_CENTRE_SA', '920012345'),
+  supportNumberAE: required('PELLIO_SUPPORT_AE', '80012345'),
+  supportNumberSA: required('PELLIO_SUPPORT_SA', '920012345'),
   followUpClinics: env.PELLIO_FOLLOW_UP_CLINICS ?? '',
   packageClinicId: env.PELLIO_PACKAGE_CLINIC_ID ?? '',
   packageClinicName: env.PELLIO_PACKAGE_CLINIC_NAME ?? '',
@@ -45,6 +62,29 @@ const settings = {
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
   pushLogAddress: env.PELLIO_PUSH_LOG ?? '',
 };
+
+const environmentFile = required('PELLIO_ENVIRONMENT_FILE', '');
+
+if (missingSettings.length)
+  throw new Error(`A build for a real backend also needs ${missingSettings.join(', ')}.`);
+
+/** The backend's environment document, for a first start that can't download it. */
+function readEnvironmentDocument() {
+  if (!environmentFile) return undefined;
+  const path = resolve(__dirname, environmentFile);
+  let document;
+  try {
+    document = JSON.parse(readFileSync(path, 'utf8'));
+  } catch (error) {
+    throw new Error(`PELLIO_ENVIRONMENT_FILE: can't read ${path}. ${error}`);
+  }
+  const missingUrls = ['AE', 'SA'].flatMap(country =>
+    findMissingUrls(document?.[country]?.[environment]).map(name => `${country}.${environment}.${name}`),
+  );
+  if (missingUrls.length)
+    throw new Error(`PELLIO_ENVIRONMENT_FILE: ${path} lacks ${missingUrls.join(', ')}.`);
+  return document;
+}
 
 /** Updates over the air are signed. A build that accepts them contains the certificate that verifies them. */
 function updates(): ExpoConfig['updates'] {
@@ -187,6 +227,6 @@ const config: ExpoConfig = {
     ],
     './tools/nativeSettings.mjs',
   ],
-  extra: settings,
+  extra: { ...settings, environmentDocument: readEnvironmentDocument() },
 };
 export default config;

@@ -24,8 +24,6 @@ const environment = {
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  // Expo would rewrite tsconfig.json.
-  EXPO_NO_TYPESCRIPT_SETUP: '1',
   // Removes unused code from the bundles, which is about half of it.
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
@@ -55,9 +53,9 @@ export function run(command, { quiet = false, env = {}, cwd = root, onEvent } = 
   });
 }
 
-/** A hash of the contents of these files and folders. Copies have the same hash. */
-export function fingerprint(paths) {
-  const hash = createHash('sha1');
+/** A hash of these settings, and of the contents of these files and folders. Copies have the same hash. */
+function fingerprint(paths, settings = '') {
+  const hash = createHash('sha1').update(settings);
   const add = path => {
     if (!existsSync(path)) return;
     if (statSync(path).isDirectory())
@@ -66,7 +64,7 @@ export function fingerprint(paths) {
         .forEach(name => add(join(path, name)));
     else hash.update(relative(root, path)).update(readFileSync(path));
   };
-  paths.forEach(path => add(join(root, path)));
+  paths.forEach(path => add(resolve(root, path)));
   return hash.digest('hex');
 }
 
@@ -79,8 +77,7 @@ const isUpToDate = (name, hash, result) =>
   readFileSync(getHashPath(name), 'utf8') === hash;
 
 /** Runs a step, unless its result is up to date. */
-export async function unlessDone(name, inputs, result, step) {
-  const hash = fingerprint(inputs);
+async function unlessDone(name, hash, result, step) {
   if (isUpToDate(name, hash, result)) return;
   await step();
   mkdirSync(dirname(getHashPath(name)), { recursive: true });
@@ -104,7 +101,8 @@ function getInstalledShare() {
 /** Prepares the packages and the lists of texts, which every command needs. */
 export function install() {
   writeTexts();
-  return unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
+  const hash = fingerprint(['package-lock.json', '.npmrc']);
+  return unlessDone('installed', hash, MAP_WORKER, async () => {
     // "install" updates the packages in place, so that running programs can still use them. "ci" would delete them
     // first.
     const npmCommand = existsSync(bin) ? 'install' : 'ci';
@@ -132,7 +130,15 @@ const sources = [
   'tools/quickStart.mjs',
   'tools/scriptList.mjs',
   'tsconfig.json',
-];
+  process.env.PELLIO_ENVIRONMENT_FILE,
+].filter(Boolean);
+
+/** The settings that the user has given to the command. Those that a build adds itself are always the same. */
+const settings = Object.entries(process.env)
+  .filter(([name]) => name.startsWith('PELLIO_'))
+  .sort();
+
+const getBuildFingerprint = (inputs = []) => fingerprint([...sources, ...inputs], settings.join());
 
 /** Builds without removing unused code, which saves much time. */
 const withoutOptimization = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
@@ -145,7 +151,7 @@ export const buildForBrowser = (
   folder = 'dist',
   { inputs = [], env = {}, keepsNames = false, isQuick = false } = {},
 ) =>
-  unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
+  unlessDone(folder.replace('/', '-'), getBuildFingerprint(inputs), `${folder}/index.html`, () =>
     withProgress(`Building ${folder} for the browser`, async setStep => {
       const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
@@ -170,7 +176,7 @@ export const buildForBrowser = (
 
 /** Returns the folder of the finished build, if it is up to date. Otherwise creates a quick build. */
 export async function buildToTry() {
-  if (isUpToDate('dist', fingerprint(sources), 'dist/index.html')) return 'dist';
+  if (isUpToDate('dist', getBuildFingerprint(), 'dist/index.html')) return 'dist';
   await buildForBrowser('.build/trial', { isQuick: true });
   return '.build/trial';
 }
@@ -185,7 +191,7 @@ export const buildGallery = () =>
 
 /** Builds the app for phones like Xcode and Android Studio, but without minifying, which would take as long again. */
 export const buildForPhones = () =>
-  unlessDone('phones', sources, '.build/phones/metadata.json', async () => {
+  unlessDone('phones', getBuildFingerprint(), '.build/phones/metadata.json', async () => {
     const command = 'expo export --platform android --platform ios --no-minify --output-dir .build/phones';
     const { ok, output } = await run(command, { quiet: true, env: withoutOptimization });
     if (!ok) throw new Error(output);

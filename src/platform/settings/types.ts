@@ -7,6 +7,8 @@ export interface Settings {
   /** The hosts of static files. They end with "/", and contain the document with the environment's settings. */
   staticHost: string;
   preProductionStaticHost: string;
+  /** A copy of a real backend's document, for a first start that can't download it. */
+  environmentDocument?: Record<string, Record<string, Record<string, string>>>;
   /** The URL for crash reports. If it is empty, nothing is sent. */
   crashReportsAddress: string;
   /** The URL of the flag service, and the key of the environment there. */

@@ -3,6 +3,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { settings } from '@/platform/settings';
 import { startApplication } from '../../../testing/application';
+import { settleWithClock } from '../../../testing/clock';
 import { EndpointConst } from './endpoints/endpoints';
 import { buildBaseUrls } from './endpoints/environmentDocument';
 import { handleAppEnvConfiguration } from './environment';
@@ -85,6 +86,24 @@ test.each([
   answer = () => Response.json(document);
   await handleAppEnvConfiguration();
   expect(EndpointConst.BASE_URL).toBe('https://ae/api/');
+});
+
+test.each([
+  ['there is no network', () => application.setOnline(false)],
+  ['the document lacks a URL', () => void (answer = () => Response.json(outdated))],
+  [
+    'the document takes too long',
+    () => {
+      const failure = { path: 'envConfig', mode: 'hang', status: 500, times: 1, ms: 0 } as const;
+      application.gateway.simulatedFailures.push(failure);
+    },
+  ],
+])('if %s, a build for a real backend uses its own copy', async (_, arrange) => {
+  jest.replaceProperty(settings, 'environmentDocument', document as never);
+  arrange();
+  await settleWithClock(handleAppEnvConfiguration());
+  expect(EndpointConst.BASE_URL).toBe('https://ae/api/');
+  jest.restoreAllMocks();
 });
 
 test.each([

@@ -8,20 +8,17 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { store } from '@/base/store/store';
 import { privateFiles } from '@/platform/files';
 import { settings } from '@/platform/settings';
-import { emptyBaseUrls, type BaseUrls } from './endpoints/baseUrls';
+import { findMissingUrls, getDefaultEnvironment, urlNames, type BaseUrls } from './endpoints/baseUrls';
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 
 type Section = Partial<BaseUrls>;
 type EnvironmentDocument = Record<string, Record<string, Section | undefined> | undefined>;
 
-const addressNames = Object.keys(emptyBaseUrls) as (keyof BaseUrls)[];
-
 /** How long the first start waits for the document. On a slower network, it uses the built-in one. */
 const DOWNLOAD_LIMIT_MS = 5000;
 
-export const isProductionBuild = () =>
-  ['prod', 'production'].includes(settings.environmentName.toLowerCase());
+export const isProductionBuild = () => getDefaultEnvironment(settings.environmentName) === 'prod';
 
 /** Contains the section of the environment document that is in use. */
 export class MainCacheManager {
@@ -61,7 +58,7 @@ export const envConst: Section = {};
 export function initializeEnvConst() {
   const section = mobileEnvConfig();
   fillEndpoints(section);
-  for (const name of addressNames) delete envConst[name];
+  for (const name of urlNames) delete envConst[name];
   Object.assign(envConst, section);
 }
 
@@ -94,8 +91,7 @@ export const writeEnvConfigFile = (fileName: string, text: string) =>
  */
 function sectionIn(document: EnvironmentDocument | null, country: string, environment: string) {
   const section = document?.[country]?.[environment];
-  const isComplete = addressNames.every(name => section?.[name] && typeof section[name] === 'string');
-  return isComplete ? section : undefined;
+  return findMissingUrls(section).length ? undefined : section;
 }
 
 async function download(address: string): Promise<EnvironmentDocument | null> {
@@ -133,13 +129,14 @@ async function loadSection(country: string, environment: string): Promise<Sectio
     await writeEnvConfigFile(fileName, JSON.stringify(downloaded));
     await saveValueToAsyncStorage(HOST_KEY, host);
   }
-  return freshSection ?? environmentDocument(host.replace(/\/$/, ''))[country]?.[environment] ?? {};
+  const builtIn = settings.environmentDocument ?? environmentDocument(host.replace(/\/$/, ''));
+  return freshSection ?? builtIn[country]?.[environment] ?? {};
 }
 
 async function getEnvironmentName() {
   const stored = await getValueFromAsyncStorage(AsyncStorageKey.envType);
   if (stored) return stored;
-  const defaultName = isProductionBuild() ? 'prod' : 'uat-01';
+  const defaultName = getDefaultEnvironment(settings.environmentName);
   await saveValueToAsyncStorage(AsyncStorageKey.envType, defaultName);
   return defaultName;
 }

@@ -57,3 +57,13 @@ export const emptyBaseUrls: BaseUrls = {
   CATEGORY_MENU_DATA_URL: '',
   BLOB_DATA_BASE_URL: '',
 };
+
+export const urlNames = Object.keys(emptyBaseUrls) as (keyof BaseUrls)[];
+
+/** The names of the URLs that a section of the document lacks. */
+export const findMissingUrls = (section?: Partial<BaseUrls>) =>
+  urlNames.filter(name => !section?.[name] || typeof section[name] !== 'string');
+
+/** The section that a build uses, unless a tester has chosen another one. */
+export const getDefaultEnvironment = (environmentName: string) =>
+  ['prod', 'production'].includes(environmentName.toLowerCase()) ? 'prod' : 'uat-01';

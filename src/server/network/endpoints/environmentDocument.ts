@@ -28,8 +28,8 @@ export const buildBaseUrls = (base: string, realm: string): BaseUrls => ({
 });
 
 /**
- * The document that the static host at `origin` serves, and that is built into the app for a first start without a
- * network. `origin` has no slash at the end.
+ * The document that the local gateway at `origin` serves, and that a first start uses without a network, unless the
+ * build contains that of a real backend. `origin` has no slash at the end.
  */
 export const environmentDocument = (origin: string): EnvironmentDocument => ({
   AE: {
