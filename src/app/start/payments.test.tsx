@@ -740,16 +740,32 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
       await findText(/If your bank takes the money, we’ll ask for it back/);
     });
 
-  test('if the service doesn’t know the payment, the buyer is told, and nothing is cancelled or charged', async () => {
-    await buy();
-    const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };
+  const hidePayments = () => {
     const [, path] = purchase.statusRequest ?? ['GET', 'payment-service/v1/orders/'];
-    const { address, onVisit } = await openedPage();
-    const next = await fillIn(gateway(), address, '4000000000000003');
-    gateway().simulatedFailures.push({ path, ...refusal });
-    await act(() => onVisit(next));
+    gateway().simulatedFailures.push({ path, mode: 'fail', status: 404, times: 99, ms: 0 });
+  };
+
+  test('if the service doesn’t know a payment whose page was open, the buyer is told, and nothing is cancelled or charged', async () => {
+    await buy();
+    await openedPage();
+    hidePayments();
+    await restartApp();
     await waitFor(() => expect(getDialog().message).toMatch(/find this payment/));
     expect([getBooks(), allOpenPayments()]).toEqual([{ ...paidOnce, charged: [] }, []]);
+  });
+
+  test('if the service doesn’t know a payment yet whose success was reported, the buyer can’t pay again', async () => {
+    await buy();
+    const { address } = await openedPage();
+    hidePayments();
+    await payOnPage(gateway(), '4000000000000003');
+    await advanceClock(35_000);
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
+    expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
+    gateway().simulatedFailures.length = 0;
+    await fillIn(gateway(), address);
+    await advanceClock(60_000);
+    expect(await waitForOutcome()).toEqual(paidOnce);
   });
 
   test('a refused card isn’t charged', async () => {

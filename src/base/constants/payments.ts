@@ -85,11 +85,12 @@ export const PAYER_TYPE = {
   SELF_PAY: { key: 'Self-Pay', value: 'self-pay', name: 'PayerType.selfPay' },
 } as const satisfies Record<string, { key: string; value: string; name: TextKey }>;
 
-/** The states of an order at the payment service. The first three mean that the order is paid. */
+/** The states of an order at the payment service. The first four mean that the order is paid. */
 export const PAYMENT_STATUS = {
   CAPTURED: 'CAPTURED',
   AUTHORISED: 'AUTHORISED',
   PARTIALLY_CAPTURED: 'PARTIALLY_CAPTURED',
+  PURCHASED: 'PURCHASED',
   FAILED: 'FAILED',
   AWAIT_3DS: 'AWAIT_3DS',
   STARTED: 'STARTED',

@@ -7,11 +7,14 @@ export const formatMarketTime = (time: string | undefined, pattern: string) =>
   time ? formatDate(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }) || time, pattern) : '';
 
 /**
- * Like `formatMarketTime`, but names the time zone if the user's phone shows another one, so that the user isn't too
- * late or too early. Pages with `ZonalTimeTextComponent` name the time zone once for all their times.
+ * Names the market's time zone after a time if the user's phone shows another one, so that the user isn't too late or too
+ * early. Pages with `ZonalTimeTextComponent` name the time zone once for all their times.
  */
-export function formatMarketTimeWithZone(time: string | undefined, pattern: string) {
-  const timeText = formatMarketTime(time, pattern);
-  if (!timeText || isOnMarketTime()) return timeText;
-  return getLocalizedText(isSaudi() ? 'MarketTime.SA' : 'MarketTime.AE', { time: timeText });
-}
+export const addMarketZone = (time: string) =>
+  !time || isOnMarketTime()
+    ? time
+    : getLocalizedText(isSaudi() ? 'MarketTime.SA' : 'MarketTime.AE', { time });
+
+/** Like `formatMarketTime`, but with the time zone if necessary. */
+export const formatMarketTimeWithZone = (time: string | undefined, pattern: string) =>
+  addMarketZone(formatMarketTime(time, pattern));

@@ -12,6 +12,7 @@ import type { OrderedTests } from '@/base/store/slices/preferences/health';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
+import { serverNow } from '@/server/network/clock';
 import { sendRequest } from '@/server/network/sendRequest';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
@@ -54,7 +55,10 @@ export function consultationOrders(
   visitsWithOrderedTests: readonly OrderedTests[],
 ): Record<OrderKind, Order> {
   const { booking, consultation, isFromPostConsultation } = props;
-  const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
+  const { transactionId, medicines, labTests } = consultation;
+  // Some records lack their patient or their visit.
+  const patientId = consultation.patientId || booking.patient.id;
+  const appointmentId = consultation.appointmentId || booking.id;
   const analyticsData = doctorAnaltyticsData(booking);
   const { orderedTests, openTests, canOrder } = getTests(props, visitsWithOrderedTests);
   const testReport = {
@@ -69,11 +73,12 @@ export function consultationOrders(
   };
   return {
     OrderPrescription: {
-      // Before the end of the visit, the record doesn't say yet that the medicines were ordered in advance.
+      // Before the planned end of the visit, the record doesn't say yet that the medicines were ordered in advance.
       isOffered:
         consultation.isPrescriptionOrderable &&
         medicines.length > 0 &&
-        (booking.isPast || !booking.isPreOrdered),
+        (Date.parse(booking.end) < serverNow() || !booking.isPreOrdered),
+      names: medicines.map(({ tabletName }) => tabletName),
       async wasReceived() {
         const { isPrescriptionOrderable, isExpired } = await fetchConsultation(booking.encounterId);
         return !isPrescriptionOrderable && !isExpired;

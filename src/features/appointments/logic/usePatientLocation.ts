@@ -79,10 +79,11 @@ export function usePatientLocation(booking: AppointmentView) {
       city: getName(cities.data, city),
       country: getName(countries.data, country),
     };
-    const [home, ...others] = addresses;
+    const [home = {}, ...others] = addresses;
+    const storedFields = Object.fromEntries(Object.entries(home).filter(([, value]) => value));
     // A patient at home has only added the country to the stored address.
     const address = keepUnchanged(
-      [{ ...location, ...home }, ...others],
+      [{ ...location, ...storedFields }, ...others],
       [location, ...addresses],
       ([first = {}]) => [first.text?.trim(), first.city, first.country],
     );

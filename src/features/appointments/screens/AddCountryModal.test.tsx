@@ -56,7 +56,7 @@ test('a patient whose country is unknown enters it once before the waiting room 
   expect(getRouteName()).toBe('Webview');
 });
 
-const home = { text: 'Jumeirah', line: ['12 Al Wasl Road'], city: 'Dubai', state: 'Dubai' };
+const home = { text: 'Jumeirah', line: ['12 Al Wasl Road'], city: 'Dubai', state: 'Dubai', country: '' };
 const office = { use: 'work', text: 'Al Reem Island', city: 'Abu Dhabi' } as const;
 
 test.each([

@@ -1,6 +1,6 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import type { Bundle } from 'fhir/r4';
+import type { Appointment, Bundle } from 'fhir/r4';
 import { ActionSheetIOS, Linking } from 'react-native';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { toExtensions } from '@/base/helpers/fhir';
@@ -600,26 +600,57 @@ test('the screen of a visit is updated when the waiting room opens, and when the
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
-test.each([false, true])(
-  'a patient reads a prescription during the visit, and can order it unless it was ordered in advance: %s',
-  async isPreOrdered => {
-    startIn(-5);
-    const { appointments } = application.gateway.state;
-    appointments['400005'] = withExtensions(
-      appointments['400005']!,
-      toExtensions({ rxPreOrderEnabled: isPreOrdered }),
-    );
-    const entry = [
+/** Changes the record of the consultation of the next visit. Its medicines can always be ordered. */
+const prescribe = (...names: string[]) =>
+  changeResponses('/prescription/E400005', () => ({
+    entry: [
       { resourceType: 'Encounter', extension: toExtensions({ orderPrescription: true }) },
-      { resourceType: 'MedicationRequest', id: 'M1', dosageInstruction: [{ text: 'Cetirizine' }] },
-    ].map(resource => ({ resource }));
-    const restoreResponses = changeResponses('/prescription/E400005', () => ({ entry }));
+      ...names.map(text => ({
+        resourceType: 'MedicationRequest',
+        id: 'E400005-M1',
+        dosageInstruction: [{ text }],
+      })),
+    ].map(resource => ({ resource })),
+  }));
+
+test.each([
+  ['during the visit', false, false],
+  ['during the visit', true, false],
+  ['after a call that has ended early', true, true],
+])(
+  'a patient reads a prescription %s, and can order it unless it was ordered in advance: %s',
+  async (_, isPreOrdered, hasEnded) => {
+    startIn(-5);
+    setExtensions({ rxPreOrderEnabled: isPreOrdered });
+    const restoreResponses = prescribe('Cetirizine');
+    const restoreVisit = changeResponses<Appointment>('Appointment/400005', visit =>
+      hasEnded ? withExtensions(visit, toExtensions({ bookingStatus: 'Completed', flag: 'PAST' })) : visit,
+    );
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('Cetirizine')).toBeOnTheScreen();
     expect(screen.queryAllByRole('button', { name: 'Order medicines' })).toHaveLength(isPreOrdered ? 0 : 1);
+    restoreVisit();
     restoreResponses();
   },
 );
+
+test('a medicine that the doctor adds after the order can be ordered, even if the record names no patient', async () => {
+  startIn(-30);
+  const restoreResponses = prescribe('Cetirizine');
+  await open('MyAppointmentsDetails', { id: '400005' });
+  await press('Order medicines');
+  await press('Confirm');
+  expect(application.gateway.state.prescriptionOrders.E400005?.medicines).toBeDefined();
+  await act(async () => navigationRef.goBack());
+  await advanceClock(1000);
+  expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
+  restoreResponses();
+  const restoreNewResponses = prescribe('Cetirizine', 'Loratadine');
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  await advanceClock(1000);
+  expect(screen.getByRole('button', { name: 'Order medicines' })).toBeOnTheScreen();
+  restoreNewResponses();
+});
 
 test('a patient rates a consultation on a separate screen, and then sees what the doctor has written', async () => {
   await sendRequest(getAppConfig, {});

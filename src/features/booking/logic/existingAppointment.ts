@@ -5,6 +5,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { findClinic } from '@/features/doctors/shared/findClinic';
+import { isVideo } from '../shared/modes';
 
 const FOLLOW_UP_DAYS = 7;
 
@@ -22,7 +23,9 @@ export function limitDoctorToAppointment(
   modes: string,
 ) {
   const clinic = findClinic(doctor, getParticipant(appointment, 'Location')?.reference);
-  // If the clinic isn't found, the list stays empty, so that nothing is booked at another one.
   const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
-  return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };
+  // If the clinic isn't found, the list stays empty, so that nothing is booked at another one. Only for a video visit
+  // the doctor can call from any clinic.
+  const facilityList = clinic ? [clinic, ...others] : isVideo(modes) ? others : [];
+  return { ...doctor, consultationType: modes, facilityList };
 }

@@ -8,6 +8,7 @@ import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/sendRequest';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { getSlotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
@@ -72,7 +73,7 @@ async function bookAppointment() {
   });
 }
 
-async function openScreen(isFollowup: boolean) {
+async function openScreen(isFollowup: boolean, change = (appointment: Appointment) => appointment) {
   await renderScreens([
     tabsWithHomeScreens(confirmationScreens),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
@@ -80,7 +81,7 @@ async function openScreen(isFollowup: boolean) {
     { name: 'RegularBookingCheckout' as 'TabBar', component: EmptyScreen },
   ]);
   await signIn('501000007');
-  const appoinmentData = await bookAppointment();
+  const appoinmentData = change(await bookAppointment());
   // The hospital hasn't assigned an interpreter yet.
   appoinmentData.participant.push({ type: [{ text: 'Interpreter' }], status: 'needs-action' });
   await act(() => navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData, isFollowup }));
@@ -121,6 +122,15 @@ test('if the doctor has left the clinic, the page says that there are no free ti
   await openScreen(false);
   expect(await screen.findByText(/^No free times here/, {}, { timeout: 3000 })).toBeOnTheScreen();
   restore();
+});
+
+test('a video visit can be moved even if its record names no clinic', async () => {
+  await openScreen(false, appointment => ({
+    ...withExtensions(appointment, toExtensions({ appointmentMode: 'Online' })),
+    participant: appointment.participant.filter(({ actor }) => actor?.type !== 'Location'),
+  }));
+  await userEvent.press((await findTimes())[0]!);
+  expect(screen.getByRole('button', { name: 'Confirm appointment' })).toBeEnabled();
 });
 
 test.each([

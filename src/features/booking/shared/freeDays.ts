@@ -3,10 +3,11 @@ import type { Day } from '@/components/booking/DayStrip';
 import type { DayAvailability, SlotCounts } from '@/features/doctors/data/types';
 import { isVideo, type Mode } from './modes';
 
+/** Some services say that there are free times, but count none. */
 const countOf = (day: DayAvailability, mode: Mode) =>
   isVideo(mode)
-    ? day.availableOnlineSlots && (day.numberOfOnlineSlots ?? 1)
-    : day.availableOfflineSlots && (day.numberOfOfflineSlots ?? 1);
+    ? day.availableOnlineSlots && (day.numberOfOnlineSlots || 1)
+    : day.availableOfflineSlots && (day.numberOfOfflineSlots || 1);
 
 /**
  * The days on which a doctor works, in order, with the number of free times. In person, only one clinic counts. By

@@ -71,7 +71,7 @@ export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): Booka
   const otherMode = toMode(isVideo(preferredMode) ? 'In-Person' : 'Online');
   for (const mode of [preferredMode, otherMode]) {
     const consultation = isVideo(mode) ? 'online' : 'offline';
-    if (doctor.consultation && !doctor.consultation.includes(consultation)) continue;
+    if (doctor.consultation?.length && !doctor.consultation.includes(consultation)) continue;
     const [next] = (doctor.facilityDetails ?? [])
       .flatMap(clinic => {
         const slot = isVideo(mode) ? clinic.onlineSlot : clinic.offlineSlot;

@@ -20,7 +20,9 @@ export function useDaySlots(day: DaySlotsParams | null) {
   const query = useQuery(slotsByDay[key] ? null : day, async ({ date, doctorHisId, ...rest }) => {
     const params = { doctorHisId, startTime: `${date}$,${date}`, ...rest };
     const { data = [] } = await sendRequest(getAvailableSlots, { params });
-    const slots = data.filter(({ startTime }) => startTime);
+    const slots = data
+      .filter(({ startTime }) => startTime)
+      .sort((a, b) => Date.parse(a.startTime) - Date.parse(b.startTime));
     setSlotsByDay(others => ({ ...others, [key]: slots }));
     return slots;
   });

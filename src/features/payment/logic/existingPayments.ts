@@ -10,7 +10,12 @@ import {
   type PaymentChoice,
 } from '../shared/purchaseAdapter';
 import { nextState } from './paymentState';
-import { fetchStoredStatus, fetchProviderStatus, type ProviderAnswer } from './providerStatus';
+import {
+  fetchStoredStatus,
+  fetchProviderStatus,
+  getDecidingPayment,
+  type ProviderAnswer,
+} from './providerStatus';
 
 /** A payment that has begun before, here or on another phone, with its current state. */
 export interface ExistingPayment<Order = object>
@@ -64,8 +69,8 @@ async function checkOtherPayment<Order extends object>(
   reference: string,
 ): Promise<ExistingPayment<Order>> {
   const status = await fetchProviderStatus(adapter, reference, order);
-  const { _links, amount, _embedded } = status.answer ?? {};
-  const card = cardKey(_embedded?.payment?.[0]?.savedCard);
+  const { _links, amount } = status.answer ?? {};
+  const card = cardKey(status.answer && getDecidingPayment(status.answer)?.savedCard);
   const state = status.status === 'awaitingConsent' ? 'atBank' : nextState('left', status.status);
   return { ...status, paymentOrder: { reference, _links, amount }, card, state };
 }

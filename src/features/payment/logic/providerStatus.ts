@@ -16,7 +16,8 @@ const POLL_INTERVAL_MS = 10_000;
 /** A query that takes longer counts as unanswered. */
 const QUERY_MS = 15_000;
 
-const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
+const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, PURCHASED, FAILED, STARTED, AWAIT_3DS, REVERSED } =
+  PAYMENT_STATUS;
 
 const states: Record<string, ProviderStatus> = {
   [STARTED]: 'started',
@@ -24,6 +25,7 @@ const states: Record<string, ProviderStatus> = {
   [CAPTURED]: 'paid',
   [AUTHORISED]: 'paid',
   [PARTIALLY_CAPTURED]: 'paid',
+  [PURCHASED]: 'paid',
   [FAILED]: 'failed',
   [REVERSED]: 'refunded',
 };
@@ -33,11 +35,24 @@ export interface ProviderAnswer {
   answer?: PaymentOrder;
 }
 
-/** Reads the status from an answer of the payment service. */
-export function providerStatusOf(paymentOrder: PaymentOrder): ProviderStatus {
-  const state = paymentOrder._embedded?.payment?.[0]?.state;
-  return state ? (states[state] ?? 'atBank') : 'unknown';
+const toStatus = (state?: string): ProviderStatus => (state ? (states[state] ?? 'atBank') : 'unknown');
+
+/**
+ * The payment that decides whether an order is paid. After a refused card, the payment page accepts another one, and the
+ * payment service lists both payments.
+ */
+export function getDecidingPayment({ _embedded }: Pick<PaymentOrder, '_embedded'>) {
+  const payments = _embedded?.payment ?? [];
+  return (
+    payments.find(({ state }) => toStatus(state) === 'paid') ??
+    payments.find(({ state }) => toStatus(state) !== 'failed') ??
+    payments[0]
+  );
 }
+
+/** Reads the status from an answer of the payment service. */
+export const providerStatusOf = (paymentOrder: PaymentOrder) =>
+  toStatus(getDecidingPayment(paymentOrder)?.state);
 
 const fetchVisitPaymentStatus = (reference: string) => {
   const { userId } = store.getState().userReducer.loggedInUser;
@@ -80,6 +95,11 @@ export async function fetchStoredStatus<Order extends object>(
 ): Promise<ProviderAnswer> {
   if (state === 'new') return { status: 'started' };
   const status = await fetchProviderStatus(adapter, paymentOrder.reference, order, timeoutMs);
+  // After the bank has reported a success, this answer is out of date. The order's server may already know the payment.
+  if (status.status === 'notFound' && isSuccessReported(state)) {
+    const serverStatus = await adapter.fetchStatus(order).catch(() => undefined);
+    return serverStatus?.isPaid ? { status: 'paid', answer: paymentOrder } : { status: 'started' };
+  }
   return state === 'paid' && status.status !== 'refunded'
     ? { answer: paymentOrder, ...status, status: 'paid' }
     : status;

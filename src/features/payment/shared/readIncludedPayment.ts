@@ -1,6 +1,7 @@
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { settings } from '@/platform/settings';
 import type { PaymentOrder } from '../data/payments';
+import { getDecidingPayment } from '../logic/providerStatus';
 
 /** A payment page has to be encrypted, except with a local backend that isn't encrypted either. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
@@ -36,7 +37,7 @@ export function readIncludedPayment(
   const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
   const href = (isAgreed && payment_processing_url) || payment_url || _links.payment?.href;
   if (!reference && !href) return undefined;
-  const state = _embedded?.payment?.[0]?.state;
+  const state = getDecidingPayment({ _embedded })?.state;
   return {
     reference: reference || id,
     amount: isRecord(amount)

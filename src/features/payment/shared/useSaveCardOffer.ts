@@ -6,7 +6,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
-import { providerStatusOf } from '../logic/providerStatus';
+import { getDecidingPayment, providerStatusOf } from '../logic/providerStatus';
 
 /** The service's status code for a card that was saved. The answer needn't contain the list of all cards. */
 const SAVED = 201;
@@ -21,7 +21,7 @@ export const canSaveCard = (payment: PaymentOrder | undefined, method: string) =
 /** Asks the buyer whether to save the card that has just paid. The service is also told if the answer is no. */
 export function useSaveCardOffer(payment: PaymentOrder | undefined) {
   const { userId } = useSelector(signedInAccount);
-  const card = payment?._embedded?.payment?.[0]?.savedCard;
+  const card = payment && getDecidingPayment(payment)?.savedCard;
   const [isOpen, setIsOpen] = useState(!!card);
 
   async function answer(isSaveCard: boolean) {

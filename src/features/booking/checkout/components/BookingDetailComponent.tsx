@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
-import type { VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
+import { willPayOnSite, type VisitWithPayment } from '@/features/appointments/shared/addPaymentToVisit';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
 import {
   mayHaveUnknownInsurance,
@@ -53,10 +53,10 @@ export function BookingDetailComponent({ visit, state, isMoved }: Props) {
         {t(title)}
       </Text>
       {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
-      {!!visit.amountDue && mayHaveUnknownInsurance(visit) && (
+      {!!visit.amountDue && (visit.isPaidOnSite || willPayOnSite(visit)) && (
         <>
           <VisitDue amount={visit.amountDue / 100} isPaidOnSite={visit.isPaidOnSite} style={styles.fact} />
-          <PriceWithoutInsurance style={styles.message} />
+          {mayHaveUnknownInsurance(visit) && <PriceWithoutInsurance style={styles.message} />}
         </>
       )}
       <PaymentReminder visit={visit} />

@@ -8,7 +8,6 @@ import { errorType } from '@/base/analytics/names/consultationEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getFirstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
@@ -16,7 +15,7 @@ import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import type { PayerType } from './usePayer';
 import type { CheckoutVariant } from './variants';
-import { chosenFacility } from './visit';
+import { chosenFacility, facilityTypeOf } from './visit';
 
 const { INSTANTGP_CHECKOUT, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 const { USER_INSURANCE_ERROR } = DOCTOR_HIS_ERROR;
@@ -38,10 +37,6 @@ export interface RefusedRequest {
   /** The answer with the price, if there was one. */
   charges?: Appointment;
 }
-
-/** Lists of doctors don't contain the type of a clinic, but the answer with the price does. */
-const facilityTypeOf = (clinicType?: string, charges?: Appointment) =>
-  clinicType || (charges && getFacilityType(charges)) || undefined;
 
 interface InstantVisit extends RefusedRequest {
   clinic?: { facilityName?: string; facilityType?: string };

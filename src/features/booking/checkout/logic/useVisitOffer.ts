@@ -15,7 +15,7 @@ import { applyPriceAnswer } from './usePayer';
 import { usePrice } from './usePrice';
 import type { useVisitChoice } from './useVisitChoice';
 import type { CheckoutVariant } from './variants';
-import { chosenFacility } from './visit';
+import { chosenFacility, facilityTypeOf } from './visit';
 import { getHospitalText } from './visitRecord';
 
 interface Options {
@@ -52,7 +52,8 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
   const isPayerFixed = !!options.bookedAppointment || variant.deliversMedicines;
   const payer = isPayerFixed ? choice.payer : applyPriceAnswer(choice.payer, answer);
   const charges = payer.canPay ? answer : undefined;
-  const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
+  const facilityType = facilityTypeOf(chosenFacility(params)?.facilityType, charges);
+  const isHospital = facilityType?.toLowerCase() === GA_DOCTORS.HOSPITAL;
   const offer = charges
     ? (variant.getPaymentOptions ?? buildPaymentOptions)({
         fee: feeOf(charges),

@@ -1,4 +1,5 @@
-import { getParticipant, getDoctorName } from '@/base/helpers/appointmentRecord';
+import type { Appointment } from 'fhir/r4';
+import { getParticipant, getDoctorName, getFacilityType } from '@/base/helpers/appointmentRecord';
 import { isSameId } from '@/base/helpers/ids';
 import type { Clinic } from '@/features/doctors/shared/useClinicContact';
 import type { SlotItem } from '../../shared/choice';
@@ -21,6 +22,10 @@ export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingP
   doctorDetails.facilityList?.find(({ facilityId }) =>
     isSameId(facilityId, selectedSlotResource.selectedResource.facilityRegistrationNumber),
   );
+
+/** Lists of doctors don't contain the type of a clinic, but the answer with the price does. */
+export const facilityTypeOf = (clinicType?: string, charges?: Appointment) =>
+  clinicType || (charges && getFacilityType(charges)) || undefined;
 
 /** The clinic of the visit. */
 export function clinicOf(params: CheckoutParams): Clinic {

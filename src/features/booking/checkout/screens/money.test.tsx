@@ -6,6 +6,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog, type DialogData } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
+import type { PaymentOrder } from '@/features/payment/data/payments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
 import { getSlotsOn } from '../../../../../gateway/doctors/slots';
@@ -440,6 +441,26 @@ test.each<[string, string, (answer: object) => object]>([
   await pay();
   await findText('Your appointment is confirmed');
   expect(getTotals()).toEqual(paidOnce);
+});
+
+test.each<[string, (payment: object) => object[]]>([
+  ['the bank authorises and charges in one step', payment => [{ ...payment, state: 'PURCHASED' }]],
+  ['another card was refused before', payment => [{ state: 'FAILED', savedCard: {} }, payment]],
+])('a paid visit is confirmed, and the card can be saved, if %s', async (_, list) => {
+  await openCheckout();
+  await chooseOption(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  const restoreResponses = changeResponses<PaymentOrder>('payment-service/v1/orders/', answer => ({
+    ...answer,
+    _embedded: { payment: list(answer._embedded!.payment![0]!) },
+  }));
+  await pay();
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
+  await press('Yes, save it');
+  await waitFor(() => expect(application.gateway.state.savedCards[PATIENT]).toHaveLength(3));
+  restoreResponses();
 });
 
 test('a visit is booked once if only the appointment’s service sends the doctor’s id as a number', async () => {

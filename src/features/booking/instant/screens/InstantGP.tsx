@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { analyticsBookLater, analyticsInstantContinue } from '@/base/analytics/events/instantDoctor';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -73,7 +74,12 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     );
     if (!person.isGuest) return void checkout.open(proposed!.visit);
     pauseConsultation();
-    void signInWithBiometrics({ navigation, referrerPage: 'InstantGP', isFromBooking: true });
+    void signInWithBiometrics({
+      navigation,
+      referrerPage: 'InstantGP',
+      source: INITIATION_SOURCES.INSTANT_GP_INFORMATION,
+      isFromBooking: true,
+    });
   }
   function openOtherDoctors() {
     analyticsBookLater();

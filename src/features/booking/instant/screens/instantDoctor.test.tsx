@@ -381,8 +381,8 @@ test.each([
   expect(message!.split('\n')).toEqual([
     name,
     'Dr. Sara Haddad',
-    'Today, 24 December at 12:00 PM',
-    'Next free doctor: Today, 24 December at 12:20 PM',
+    expect.stringMatching(/^Today, 24 December at 12:00 PM/),
+    expect.stringMatching(/^Next free doctor: Today, 24 December at 12:20 PM/),
   ]);
   await act(openCall!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -2,6 +2,12 @@ import { replaceStore } from '../../../../../testing/replaceStore';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { getListedClinics, renderDate, getConsultationModes } from './freeTimes';
 
+const mockIsOnMarketTime = jest.fn(() => true);
+jest.mock('@/base/helpers/marketTime', () => ({
+  ...jest.requireActual<object>('@/base/helpers/marketTime'),
+  isOnMarketTime: () => mockIsOnMarketTime(),
+}));
+
 const setMarket = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 
 // A Monday.
@@ -19,6 +25,16 @@ test.each([
   setMarket('SA');
   await setTestLanguage('ar');
   expect(renderDate(time)).toBe(saudiArabia);
+});
+
+test.each([
+  ['AE', 'Today, 21 December at 4:15 PM, UAE time'],
+  ['SA', 'Today, 21 December at 3:15 PM, Saudi time'],
+])('on a phone abroad, a free time names the time zone of the market: %s', async (market, text) => {
+  mockIsOnMarketTime.mockReturnValueOnce(false);
+  setMarket(market);
+  await setTestLanguage('en');
+  expect(renderDate('2026-12-21T12:15:00.000+0000')).toBe(text);
 });
 
 const startingAt = (startTime: string) => ({ startTime });

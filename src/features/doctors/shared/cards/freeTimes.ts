@@ -1,5 +1,6 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
+import { addMarketZone } from '@/base/helpers/formatMarketTime';
 import { convertToGST, getDaysUntil } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorClinic, DoctorItem } from '../../data/types';
@@ -34,8 +35,8 @@ export const getConsultationModes = ({ consultation = [] }: DoctorItem, clinics:
     });
 
 /**
- * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", in the time zone of the market. `today` is the
- * current date in that time zone, as returned by `useToday`.
+ * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", in the time zone of the market, which is named if the
+ * phone shows another one. `today` is the current date in that time zone, as returned by `useToday`.
  */
 export function formatFreeTime(time: string, today: string) {
   const localTime = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));
@@ -43,11 +44,13 @@ export function formatFreeTime(time: string, today: string) {
   const relativeDay = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[
     getDaysUntil(day, today)
   ];
-  return getLocalizedText('FreeTime.label', {
-    day: relativeDay ? getLocalizedText(relativeDay) : formatDate(localTime, 'ddd'),
-    date: formatDate(localTime, 'D MMMM'),
-    clock: formatDate(localTime, 'h:mm A'),
-  });
+  return addMarketZone(
+    getLocalizedText('FreeTime.label', {
+      day: relativeDay ? getLocalizedText(relativeDay) : formatDate(localTime, 'ddd'),
+      date: formatDate(localTime, 'D MMMM'),
+      clock: formatDate(localTime, 'h:mm A'),
+    }),
+  );
 }
 
 /** Formats a free time for a text that isn't updated when the day changes. */
