@@ -165,7 +165,7 @@ export const answerFields = {
   ),
   'GET /instore/v1/:erxId/details': withAddedFields(
     '',
-    'erxId state orderId files[]{ fileId uri }',
+    'erxId orderId files[]{ fileId uri }',
     'If an answer was lost, the app can’t find out whether a prescription or one of its pages has arrived. A user who sends it again gets a warning, and a page can be stored twice.',
   ),
   // We chose this name ourselves, too.
@@ -199,8 +199,8 @@ export const answerFields = {
   'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
   'GET /api/order-service/v1/orders': withAddedFields(
     'status body{ orders[]{ order_id order_status rxOrder flash names } }',
-    'body{ orders[]{ order_date currency payments[]{ amount } } }',
-    'The list doesn’t show when an order was placed, and how much it cost.',
+    'body{ orders[]{ order_date currency payments[]{ method amount } } }',
+    'The list doesn’t show when an order was placed, and how much it cost. If the shop calls orders pending until it packs them, the list asks for money that is paid on delivery.',
   ),
   'GET /api/order-service/v1/orders/:id': withDuty(
     withAddedFields(

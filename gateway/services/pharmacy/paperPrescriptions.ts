@@ -84,12 +84,10 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, endp
     },
   );
   patients.get(`${prescriptionsUrl}:erxId/details`, call => {
-    const { files, isSent } = getPrescription(call, call.pathParams.erxId);
-    const state = isSent ? 'SUBMITTED' : 'DRAFT';
+    const { files } = getPrescription(call, call.pathParams.erxId);
     const orderId = call.state.placedOrders.find(({ erxId }) => erxId === call.pathParams.erxId)?.id;
     return {
       erxId: call.pathParams.erxId,
-      state,
       orderId,
       files: files.map(file => toFileAnswer(call, file)),
     };

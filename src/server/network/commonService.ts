@@ -161,7 +161,7 @@ export function wishListMapSelector(state: RootState): WishListMap {
   const cachedMap = maps.get(list);
   if (cachedMap) return cachedMap;
   // Products that are no longer sold have another status.
-  const available = list.filter(({ status }) => status === '1');
+  const available = list.filter(({ status }) => `${status}` === '1');
   const map = { data: Object.fromEntries(available.map(({ sku }) => [sku, { sku }])) };
   maps.set(list, map);
   return map;

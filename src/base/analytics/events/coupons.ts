@@ -9,6 +9,8 @@ type Page = Pick<AnalyticsEventParams, 'screen_name' | 'page_type'>;
 type Cart = ReportedCart & { total_discount?: number | string };
 
 export interface ReportedCoupon {
+  /** If it is missing, the cart has the code. */
+  code?: string;
   isReferral: boolean;
   /** Where the buyer chose the coupon; "" for a typed code. */
   source?: 'coupon card' | 'coupon list popup' | '';
@@ -39,7 +41,7 @@ export const analyticsCouponApplied = defineComputedEvent(
     ...pageFields(page),
     currency: cart.currency,
     ...couponFields(coupon),
-    coupon_name: cart.coupon_code ?? '',
+    coupon_name: coupon?.code ?? cart.coupon_code ?? '',
     total_discount: cart.total_discount,
     order_value: cart.sub_total,
     order_value_before_promotion: cart.sub_total,
@@ -73,6 +75,6 @@ export const analyticsCouponRemoved = defineComputedEvent(
   (page: Page | undefined, cart: Cart, coupon?: ReportedCoupon) => ({
     ...pageFields(page ?? guestPage),
     ...couponFields(coupon),
-    coupon_name: cart.coupon_code ?? '',
+    coupon_name: coupon?.code ?? cart.coupon_code ?? '',
   }),
 );

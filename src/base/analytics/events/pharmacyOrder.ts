@@ -67,7 +67,7 @@ export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: 
     deliveryCity: address.cityName ?? '',
     shipments: view.groups.length,
     paymentType: order.paymentType,
-    couponName: cart.coupon_code ?? '',
+    couponName: order.coupon?.code ?? cart.coupon_code ?? '',
     paidWithPoints: order.paidWithPoints,
     amount: order.amountDue,
     lines: view.lines,

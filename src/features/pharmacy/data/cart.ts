@@ -86,8 +86,8 @@ export function attachPrescription({
 /** Updates the cart's id, lines and quantity on this device, since each answer contains the whole cart. */
 function storeCart({ body }: CartAnswer): void {
   if (!body || isCartRefusal(body)) return;
-  // An answer without an id is still about the same cart.
-  if (body.cart_id) store.dispatch(setCartId(body.cart_id));
+  // An answer without an id is still about the same cart. An empty id means that there is no cart.
+  if (body.cart_id !== undefined) store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
   const lines = quantitiesIn(cartItemsOf(body));
@@ -206,13 +206,24 @@ interface CartParams extends CustomerParams {
   atpCheck?: boolean;
 }
 
-const readCart = ({ userId, cartId = '', ...query }: CartParams, token: TokenRecord): Promise<CartAnswer> =>
-  get(
-    getUrl(EndpointConst.GET_CART_DETAILS(encode(cartId))) + getQuery(query),
-    token,
-    undefined,
-    customerHeader(userId),
-  );
+const noCart: CartAnswer = { body: { cart_id: '', total_quantity: 0 } };
+
+async function readCart(
+  { userId, cartId = '', ...query }: CartParams,
+  token: TokenRecord,
+): Promise<CartAnswer> {
+  const url = getUrl(EndpointConst.GET_CART_DETAILS(encode(cartId))) + getQuery(query);
+  try {
+    const answer: CartAnswer = await get(url, token, undefined, customerHeader(userId));
+    const refusal = refusalIn(answer);
+    if (refusal?.errorCode === 404) throw refusal;
+    return answer;
+  } catch (error) {
+    // A new user may have no cart yet, and after an order there may be none either.
+    if (cartId || (error as ApiError).errorCode !== 404) throw error;
+    return noCart;
+  }
+}
 
 /**
  * Reads a cart. If the server refuses the user's own cart, which may have expired, the current one is read. If a

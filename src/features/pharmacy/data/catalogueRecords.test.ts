@@ -1,4 +1,5 @@
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
+import { getPowers, getVarientInfo } from '../product/logic/lenses';
 import { maxQuantityOf } from '../shared/cart';
 import {
   convertVendureFbtToOld,
@@ -43,6 +44,32 @@ it('a product’s page accepts fields that the catalogue leaves empty', () => {
   const { body } = pdpVendureWrapper({ body: { ...fields, frequentlyBoughtTogether } } as never);
   expect(body).toMatchObject({ productLink: [{ sku: 'L7' }] });
   expect([body!.tierPrices, body!.badgeDetails]).toEqual([undefined, undefined]);
+});
+
+const optical = { customFields: { isOpticalProduct: true } };
+it.each<[string, object, object[], string[]]>([
+  ['a vitamin has none', {}, [{ options: [{ name: '30 tablets' }] }], []],
+  [
+    'a lens has one in each variant',
+    {},
+    [optical, { ...optical, options: [{ name: '-2.00' }] }],
+    ['-1.50', '-2.00'],
+  ],
+  ['a lens can also be recognised by its type', { productType: 'Optics' }, [{}], ['-1.50']],
+  ['a lens case has none', {}, [{ ...optical, options: [] }], []],
+  [
+    'a variant without one is left out, and the others stay in order',
+    {},
+    [{ ...optical, options: null }, optical],
+    ['-1.50'],
+  ],
+])('powers of lenses: %s', (_, product, variants, powers) => {
+  const { body } = pdpVendureWrapper({
+    body: { ...product, variants: variants.map(fields => ({ ...lens('Tea'), ...fields })) },
+  } as never);
+  const options = getPowers(body!);
+  expect(options).toEqual(powers.map((value, id) => ({ id, value })));
+  expect(options.map(({ value }) => getVarientInfo(body!, value)?.sku)).toEqual(powers.map(() => 'L7'));
 });
 
 it('a name is stored under the language in which it was requested', async () => {

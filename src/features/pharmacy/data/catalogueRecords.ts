@@ -106,15 +106,20 @@ export interface CatalogueAnswer {
 /** Converts the answer to the format of the product's page. */
 export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {
   if (!body) return {};
-  const { variants, frequentlyBoughtTogether, ...product } = removeNulls(body);
-  const options = variants?.map(({ options: [power] = [] }, id) => ({ id, value: power?.name ?? '' }));
+  const { variants = [], frequentlyBoughtTogether, ...product } = removeNulls(body);
+  const isOptical =
+    product.productType === 'Optics' || variants.some(({ customFields }) => customFields?.isOpticalProduct);
+  // Catalogues give other products variants too, and a lens case has one without an option.
+  const lenses = isOptical ? variants.filter(({ options }) => options?.[0]?.name) : [];
   return {
     body: {
       ...product,
-      ...(options?.length && {
+      ...(lenses.length > 0 && {
         extensionAttributes: {
-          groups: [{ code: 'power', options }],
-          variantData: [{ variants: convertVendureVariantsToLegacy(variants) }],
+          groups: [
+            { code: 'power', options: lenses.map(({ options }, id) => ({ id, value: options![0]!.name })) },
+          ],
+          variantData: [{ variants: convertVendureVariantsToLegacy(lenses) }],
         },
       }),
       ...(frequentlyBoughtTogether && {

@@ -47,7 +47,7 @@ export interface OrderSummary {
   names?: string[];
   /** The date and the payments may be missing in lists. */
   order_date?: string;
-  payments?: { amount: number }[];
+  payments?: { method?: string; amount: number }[];
   currency?: string;
 }
 

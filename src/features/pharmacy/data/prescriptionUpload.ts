@@ -162,10 +162,8 @@ export const prescriptionUpload = defineRequests('epharmacy', {
     command: 'GET_UPLOADED_RX',
     slot: 'getUploadedRxDetails',
     showsLoader: true,
-    send: (
-      { erxId }: { erxId: string },
-      token,
-    ): Promise<UploadAnswer & { state?: string; orderId?: string }> =>
+    // The answer contains the order once the prescription was sent.
+    send: ({ erxId }: { erxId: string }, token): Promise<UploadAnswer & { orderId?: string }> =>
       get(`${getPrescriptionUrl(erxId)}/details`, token),
   },
 });

@@ -42,8 +42,9 @@ test.each([
   [{ outOfStock: false, out_of_stock: true }, true],
   [{ outOfStock: null, out_of_stock: true }, false],
 ])('a saved product with %o is in stock: %s', (stockFields: object, isInStock) => {
-  const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
-  expect(withoutDiscontinued([{ ...entry, ...stockFields } as SavedProduct])).toMatchObject([
-    { inStock: isInStock },
-  ]);
+  const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '' };
+  // The service may send the status as a number.
+  const entries = ['1', 1].map(status => ({ ...entry, ...stockFields, status }));
+  const available = { inStock: isInStock };
+  expect(withoutDiscontinued(entries as SavedProduct[])).toMatchObject([available, available]);
 });

@@ -46,7 +46,7 @@ interface WishListAnswer {
 /** Leaves out products that are no longer sold. The others get the stock fields of other lists. */
 export const withoutDiscontinued = (items: readonly SavedEntry[]) =>
   removeNulls(items)
-    .filter(({ status }) => status === '1')
+    .filter(({ status }) => `${status}` === '1')
     .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {
       const { outOfStock = out_of_stock, inStock = true, availableStock = available_stock } = product;
       return { ...product, availableStock, inStock: outOfStock === undefined ? inStock : !outOfStock };

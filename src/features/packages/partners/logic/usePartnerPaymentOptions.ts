@@ -28,7 +28,10 @@ export function usePartnerPaymentOptions(userId: string, isAtClinic: boolean, in
     const key = toPaymentMethod(option.paymentMode);
     const isForPlace = !isAtClinic || option.paymentMode !== PAYMENT_MODE.COD_V2;
     const canPay = option.paymentMode !== PAYMENT_MODE.APPLE_PAY_V2 || canPayWithApple(false);
-    return key && isForPlace && canPay ? { ...option, key } : [];
+    const hasCard =
+      option.paymentMode !== PAYMENT_MODE.SAVED_CARD ||
+      option.cardInformation?.some(({ isExpired }) => !isExpired);
+    return key && isForPlace && canPay && hasCard ? { ...option, key } : [];
   });
   const savedCards =
     options.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];

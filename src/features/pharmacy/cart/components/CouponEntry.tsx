@@ -10,6 +10,8 @@ import type { Coupons } from '../logic/useCoupons';
 export function CouponEntry({ coupons }: { coupons: Coupons }) {
   const t = useText();
   const [code, setCode] = useState('');
+  const canApply = !!code.trim() && !coupons.isPending;
+  const apply = () => void coupons.apply(code).then(isApplied => isApplied && setCode(''));
   return (
     <View style={styles.entry}>
       <View style={styles.field}>
@@ -23,15 +25,19 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
           }}
           isError={!!coupons.error}
           errorMessage={coupons.error}
-          inputProps={{ autoCapitalize: 'characters', autoCorrect: false }}
+          inputProps={{
+            autoCapitalize: 'characters',
+            autoCorrect: false,
+            onSubmitEditing: () => canApply && apply(),
+          }}
         />
       </View>
       <ThemedSubmitButton
         type="secondary_L"
         title={t('EPharmacyCheckout.applyCouponCodeBtn')}
-        disabled={!code.trim() || coupons.isPending}
+        disabled={!canApply}
         buttonStyle={styles.apply}
-        onPress={() => void coupons.apply(code).then(isApplied => isApplied && setCode(''))}
+        onPress={apply}
       />
     </View>
   );

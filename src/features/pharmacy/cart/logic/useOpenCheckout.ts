@@ -30,6 +30,7 @@ import { cartView, canGuestCheckOut } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import { initiationSource } from './initiationSource';
 import { addToPrescriptionPages } from './useCartPrescription';
+import { couponOf } from './usedCoupon';
 
 /** An obstacle between the cart and the checkout. */
 export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'more products';
@@ -59,6 +60,7 @@ export function useOpenCheckout({ delivery, page, hasOffer }: OpenCheckoutParams
     navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
     analyticsBeginCheckout(cart, {
       ...page,
+      coupon: couponOf(cart)?.code,
       pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
       delivery_address_availability: `${!!delivery.address}`,
     });

@@ -34,7 +34,7 @@ export function rememberSeenCoupon(cart: PharmacyCart) {
 
 /** The coupon that this cart no longer has, although the user hasn't removed it. */
 export const lostCoupon = (cart: PharmacyCart) =>
-  !cartView(cart).coupon && seenCoupon?.cartId === cart.cart_id ? seenCoupon.code : undefined;
+  seenCoupon?.cartId === cart.cart_id && !cartView(cart).coupon ? seenCoupon?.code : undefined;
 
 /** Whether the user hasn't been told about the loss yet. True only once, since the coupon section keeps showing it. */
 export function isFirstLossNotice() {
@@ -47,7 +47,7 @@ export function couponOf(cart: PharmacyCart): ReportedCoupon | undefined {
   const { coupon, couponDiscount: discount } = cartView(cart);
   if (!coupon) return undefined;
   const used = usedIn(coupon);
-  return { source: used?.source, isReferral: !!used?.isReferral, discount };
+  return { code: coupon, source: used?.source, isReferral: !!used?.isReferral, discount };
 }
 
 /** Reports a coupon once, with the first cart that contains its discount: the answer to the coupon request doesn't. */

@@ -227,6 +227,27 @@ test.each([404, 410])('if the server refuses a cart with %s, the current cart re
   expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
 });
 
+test.each([
+  ['with an error', () => Response.json({}, { status: 404 })],
+  ['in a successful response', () => Response.json({ status: 404, message: 'Not found' })],
+])('if the shop answers %s that the user has no cart, the cart is empty', async (_, answer) => {
+  await renderScreens([cartPage, landing]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await advanceClock(1000);
+  // The cart was ordered on another phone.
+  application.gateway.state.carts = {};
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) =>
+    /cart\/v2\/.*page=CART/.test(String(address)) && init?.method !== 'PUT' ? answer() : fetch(address, init);
+  await press('One more');
+  await advanceClock(1000);
+  says('Your cart is empty');
+  globalThis.fetch = fetch;
+  await act(async () => void (await addToCart(iron)));
+  expect(screen.getByText(/^Omvita Iron/)).toBeOnTheScreen();
+});
+
 /** Fills one cart as a user and another one as a guest, and signs in. */
 async function openTwoCarts() {
   await renderScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);

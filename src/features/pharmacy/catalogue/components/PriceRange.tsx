@@ -41,7 +41,6 @@ export function PriceRange({ ref, facet, onChoose }: Props) {
   function applyRange() {
     const range = parseRange(typedPrices, facet);
     if (range && range.join() !== lastRange) onChoose(...range);
-    return range;
   }
   useImperativeHandle(ref, () => ({ applyRange }));
   useEffect(() => {
@@ -64,8 +63,9 @@ export function PriceRange({ ref, facet, onChoose }: Props) {
               : [extractDigits(text, MAX_DIGITS), typedPrices[1]],
           )
         }
-        // An invalid range is replaced by the last valid one.
-        onBlur={() => applyRange() ?? setTypedPrices(selectedRange)}
+        // An invalid range is replaced by the last valid one. A valid one isn't applied here: the list would reload, and
+        // the press on a button that has left the field would get lost.
+        onBlur={() => parseRange(typedPrices, facet) ?? setTypedPrices(selectedRange)}
       />
     </View>
   );

@@ -12,14 +12,14 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   visible: boolean;
-  /** The amount for cash on delivery. */
-  amount: number;
+  /** The amount for cash on delivery. If it is missing, the order can't be paid in cash. */
+  amount?: number;
   currency: string;
   onPayInCash: () => void;
   onClose: () => void;
 }
 
-/** Offers cash on delivery after a refused payment. */
+/** Tells the buyer that a payment was refused, and offers cash on delivery instead. */
 export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -29,10 +29,12 @@ export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayIn
         <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
         <OverlayTitle style={styles.title}>{t('Checkout.paymentFailed')}</OverlayTitle>
         <Text style={styles.text}>{t('EPharmacyCheckout.refundText')}</Text>
-        <ThemedSubmitButton
-          title={t('ShopCheckout.payInCash', { amount: getPriceWithCurrency(amount, currency) })}
-          onPress={onPayInCash}
-        />
+        {amount !== undefined && (
+          <ThemedSubmitButton
+            title={t('ShopCheckout.payInCash', { amount: getPriceWithCurrency(amount, currency) })}
+            onPress={onPayInCash}
+          />
+        )}
         <ThemedTransparentButton
           title={t('ShopCheckout.otherWay')}
           onPress={onClose}

@@ -4,7 +4,8 @@ import { openSession, startApplication } from '../../../../../testing/applicatio
 import { forgetPayments } from '../../../../../testing/paymentPage';
 import { cancelAbandonedOrders } from './abandonedOrders';
 
-const order = { orderId: '710001', cartId: 'former', due: 15_000 };
+const taken = { lines: [], isRxOrder: false, isFlash: false };
+const order = { orderId: '710001', cartId: 'former', due: 15_000, taken };
 const payment: Payment = {
   kind: 'order',
   id: order.orderId,
@@ -17,16 +18,21 @@ const payment: Payment = {
 };
 const reopenPayment = () => savePayment(order.orderId, { ...payment, state: 'opened' });
 
+/** The payment method in the order's record. */
+let recordedMethod: string;
 let cancelledIds: string[];
 let answer: () => Response;
 beforeEach(async () => {
   await startApplication();
   await openSession('501000007');
   forgetPayments();
+  recordedMethod = 'CARD';
   cancelledIds = [];
   const realFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     if (String(address).includes('confirmation')) return answer();
+    if (String(address).includes(`orders/${order.orderId}`))
+      return Response.json({ body: { orders: { payments: [{ method: recordedMethod, amount: 150 }] } } });
     if (!String(address).includes('cancellations')) return realFetch(address, init);
     cancelledIds.push(order.orderId);
     return Response.json({ statusCode: '200', body: {} });
@@ -35,6 +41,7 @@ beforeEach(async () => {
 
 const answerWith = (body: object) => () => Response.json({ statusCode: '200', body });
 const started = answerWith({ transactionStatus: 'FAILED', niStatus: 'STARTED', order_status: 'PENDING' });
+const successful = answerWith({ niStatus: 'STARTED', order_status: 'SUCCESS' });
 const notFound = () => Response.json({}, { status: 404 });
 
 /**
@@ -44,11 +51,21 @@ const notFound = () => Response.json({}, { status: 404 });
 test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>([
   ['whose payment page was closed is', 'dropped', {}, started],
   ['whose payment page was never opened is', undefined, { state: 'new' }, notFound],
+  ['that was changed to cash isn’t', 'left', {}, successful],
   [
-    'that was changed to cash isn’t',
+    'that the shop called successful before it was paid is',
+    'dropped',
+    { order: { ...order, initialStatus: 'SUCCESS' } },
+    successful,
+  ],
+  [
+    'that was changed to cash, but has the same status as before, isn’t',
     'left',
     {},
-    answerWith({ niStatus: 'STARTED', order_status: 'SUCCESS' }),
+    () => {
+      recordedMethod = 'COD';
+      return started();
+    },
   ],
   [
     'whose payment from another phone is with a bank isn’t',

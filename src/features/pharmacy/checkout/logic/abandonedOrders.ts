@@ -7,8 +7,15 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { getCustomerParams } from '../../data/customer';
 import { ORDER_KIND } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
-import { fetchConfirmation, paymentStateOf } from './fetchConfirmation';
-import type { ShopOrder } from './order';
+import { isPaidOnDelivery } from '../../orders/logic/getPaymentMethodAttributes';
+import { readOrder } from '../../orders/logic/readOrder';
+import { fetchConfirmation, isConfirmedAsPaid, paymentStateOf } from './fetchConfirmation';
+import { toOrderParams, type ShopOrder } from './order';
+
+/** Returns undefined if the server has refused the request: the record doesn't exist. Throws transient errors. */
+export function ifRefused(error: ApiError): undefined {
+  if (isTransientError(error)) throw error;
+}
 
 /** Usually nobody waits for the answer, so no loader covers the screen. */
 export const cancelShopOrder = ({ orderId }: ShopOrder, reason: string) =>
@@ -27,9 +34,13 @@ async function isAbandoned(payment: Payment<ShopOrder>) {
   });
   const isUnpaid =
     !confirmation ||
-    (paymentStateOf(confirmation) === PAYMENT_STATUS.STARTED && confirmation.order_status !== 'SUCCESS');
+    (paymentStateOf(confirmation) === PAYMENT_STATUS.STARTED && !isConfirmedAsPaid(order, confirmation));
+  if (!isUnpaid) return false;
+  // An order that was changed to cash can have the same status as before. Then only its record says so.
+  const record = await readOrder(toOrderParams(order)).catch(ifRefused);
+  if (record?.payments.some(isPaidOnDelivery)) return false;
   // The buyer may have returned to the payment page meanwhile.
-  return isUnpaid && mainPaymentFor(ORDER_KIND, order.orderId) === payment;
+  return mainPaymentFor(ORDER_KIND, order.orderId) === payment;
 }
 
 const everydayCartId = () => store.getState().epharmacyReducer.cartReducer.cartId;

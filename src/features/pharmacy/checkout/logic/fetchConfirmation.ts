@@ -29,3 +29,11 @@ export const paymentStateOf = ({ transactionStatus, niStatus }: Confirmation) =>
   transactionStatus === 'SUCCESS' && niStatus !== FAILED && niStatus !== REVERSED
     ? CAPTURED
     : niStatus || transactionStatus;
+
+/**
+ * Whether an order is paid. The buyer may have paid in another way on another phone. A status that the order had from
+ * the beginning doesn't say so.
+ */
+export const isConfirmedAsPaid = ({ initialStatus }: ShopOrder, confirmation: Confirmation) =>
+  paymentStateOf(confirmation) === CAPTURED ||
+  (confirmation.order_status === 'SUCCESS' && initialStatus !== 'SUCCESS');

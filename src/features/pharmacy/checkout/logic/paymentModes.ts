@@ -65,9 +65,14 @@ export function paymentOptionDescription(option: PaymentOption) {
 /** The mode of the option for points, which are used in addition to another option. */
 export const POINTS = 'LOYALTY';
 
-/** The payment options that this version of the app and this phone support. */
+/** The payment options that this version of the app and this phone support. Saved cards need at least one card. */
 export const supportedOptions = (options: readonly PaymentOption[], hasApplePay: boolean) =>
-  options.filter(option => modeOf(option) && (hasApplePay || !isApplePay(option)));
+  options.filter(
+    option =>
+      modeOf(option) &&
+      (hasApplePay || !isApplePay(option)) &&
+      (option.paymentMode !== PAYMENT_MODE.SAVED_CARD || option.cardInformation?.length),
+  );
 
 export const savedCardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
   options.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];

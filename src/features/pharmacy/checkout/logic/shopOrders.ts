@@ -23,9 +23,9 @@ import { orderTitle } from '../../logic/orderTitle';
 import { isOrderCancelled, isOrderUnpaid } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomerAndZone } from '../../shared/cart';
-import { cancelShopOrder, cancelAbandonedOrders } from './abandonedOrders';
+import { cancelAbandonedOrders, cancelShopOrder, ifRefused } from './abandonedOrders';
 import { opensApplePayFirst, withApplePayToken } from './applePayToken';
-import { fetchConfirmation, paymentStateOf } from './fetchConfirmation';
+import { fetchConfirmation, isConfirmedAsPaid, paymentStateOf } from './fetchConfirmation';
 import { toOrderParams, type ShopOrder } from './order';
 import { isCash, selectPaymentMethod } from './paymentModes';
 import { showOrderResult } from './showOrderResult';
@@ -37,11 +37,6 @@ export interface OrderRequest extends NewOrder {
   /** The products in the cart, and their quantities. */
   skus: string[];
   taken: OrderedCart;
-}
-
-/** Returns undefined if the server has refused the request: the record doesn't exist. Throws transient errors. */
-function ifRefused(error: ApiError): undefined {
-  if (isTransientError(error)) throw error;
 }
 
 /**
@@ -78,13 +73,14 @@ async function findLostOrder(
   const { body } = await sendRequest(getMyOrderJson, { params: getCustomerParams(), showLoader: false });
   for (const candidate of selectCandidates(body?.orders ?? [])) {
     // A cancelled order isn't the one that the buyer wants now.
-    if (isOrderCancelled(candidate) || isOrderUnpaid(candidate)) continue;
+    if (isOrderCancelled(candidate)) continue;
     const { order_id: orderId, rxOrder: isRxOrder, flash: isFlash } = candidate;
-    const { package_details, order_date = candidate.order_date } = await readOrder({
-      order_id: orderId,
-      isRxOrder,
-      isFlash,
-    });
+    const {
+      payments,
+      package_details,
+      order_date = candidate.order_date,
+    } = await readOrder({ order_id: orderId, isRxOrder, isFlash });
+    if (isOrderUnpaid({ ...candidate, payments })) continue;
     if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
     const orderedLines = package_details.flatMap(({ items }) =>
       items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
@@ -211,11 +207,7 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
     }
     return {
       order,
-      // The buyer may have paid in another way on another phone. A status that the order had from the beginning doesn't
-      // say so.
-      isPaid:
-        paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED ||
-        (confirmation.order_status === 'SUCCESS' && order.initialStatus !== 'SUCCESS'),
+      isPaid: isConfirmedAsPaid(order, confirmation),
       isCancelled: confirmation.order_status === 'CANCELLED',
     };
   },

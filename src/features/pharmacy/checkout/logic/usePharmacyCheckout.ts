@@ -59,6 +59,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
   const view = cart.data && cartView(cart.data);
   // If the deliveries can no longer be merged, they are separate again.
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
+  useEffect(() => UserManager.getInstance().setMergeShipmentOpted(isMerged), [isMerged]);
   const payment = usePaymentChoice(cart.data);
   const delivery = useDeliveryAddress({ service: 'pharmacy' });
   useEffect(() => {
@@ -210,7 +211,6 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     isMerged,
     setMerged(isOn: boolean) {
       updateCartErrorLogArray(getCurrentRouteName(), `merged shipments - ${isOn}`);
-      UserManager.getInstance().setMergeShipmentOpted(isOn);
       setIsMerged(isOn);
     },
     instructionIds,

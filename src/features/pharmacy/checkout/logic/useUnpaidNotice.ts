@@ -39,11 +39,11 @@ export function useUnpaidNotice() {
     return isBroken ? errorMessageToast(reason) : informationToast(reason);
   }
 
-  function showRefusal({ option, due, canPayInCash }: Attempt, answer?: PaymentOrder) {
+  function showRefusal({ option, due }: Attempt, answer?: PaymentOrder) {
     const error = answer?.reason ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed');
     if (answer?.takesCash !== false) {
       reportUnpaid(error);
-      return canPayInCash ? setKind('payment failed') : errorMessageToast(error);
+      return setKind('payment failed');
     }
     const payment_type = selectPaymentMethod(option, due.due, due.points);
     const analyticsData = { payment_type, payment_amount: due.due, error };

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
@@ -136,7 +136,10 @@ test('a buyer can use a coupon, points and cash for one order, and leave instruc
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
-test('a listed coupon that is typed in lower case is sent as the list writes it', async () => {
+test.each([
+  ['the button', () => press('Apply')],
+  ['Enter', () => fireEvent(screen.getByLabelText('Code'), 'submitEditing')],
+])('%s sends a typed coupon, with the capital letters of the list', async (_, apply) => {
   const sentCodes: unknown[] = [];
   const realFetch = globalThis.fetch;
   globalThis.fetch = (address, init) => {
@@ -147,7 +150,7 @@ test('a listed coupon that is typed in lower case is sent as the list writes it'
   await addToCart(magnesium);
   await open();
   await type('Code', 'save10');
-  await press('Apply');
+  await apply();
   await waitFor(() => expect(sentCodes).toEqual(['SAVE10']));
 });
 
@@ -319,6 +322,35 @@ test.each([
     expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
   },
 );
+
+test('an order in cash that is pending until the shop packs it is found, and asks for no payment', async () => {
+  changeResponses(/order-service/, answer =>
+    JSON.parse(JSON.stringify(answer).replace(/"(New|Order received)"/g, '"Pending"')),
+  );
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  loseResponses('POST', '/order');
+  await order();
+  await says('Thank you for your order');
+  await press('View details');
+  await says('Order again');
+  expect(screen.queryByRole('button', { name: /^Pay/ })).toBeNull();
+  await act(() => navigationRef.navigate('MyOrders'));
+  await screen.findByRole('button', { name: new RegExp(`^Order ${placed()[0]!.id}, Order received`) });
+});
+
+test('the confirmation waits for an order that the shop doesn’t find immediately', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  const missing = { path: 'order-service/v1/orders/', mode: 'fail', status: 404, times: 3, ms: 0 } as const;
+  application.gateway.simulatedFailures.push(missing);
+  await order();
+  await says('Thank you for your order');
+  await advanceClock(10_000);
+  expect(screen.getByText('To pay on delivery')).toBeOnTheScreen();
+});
 
 /** Places an order whose answer is lost, and which the app can't find afterwards. */
 async function orderWithoutAnswer() {
@@ -558,18 +590,20 @@ test('an order that was changed to cash in another window isn’t shown as paid'
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
-test('after a refused card the checkout stays open, unless the shop refuses cash', async () => {
+test.each([
+  ['isn’t offered', { payment_options: { options: [{ paymentMode: 'CARD' }] } }],
+  ['would only pay the fee of an empty cart', { delivery_groups: [], total_quantity: 0, total: 0 }],
+])('after a refused card a sheet says so, without cash on delivery if that %s', async (_, cart) => {
   await addToCart(magnesium);
-  const maxCash = jest.replaceProperty(cashPayment, 'maxTotal', 1);
   await orderByCard();
   await openedPage();
-  maxCash.restore();
+  changeResponses<{ body: object }>('page=CHECKOUT', ({ body }) => ({ body: { ...body, ...cart } }));
   await payOnPage(application.gateway, '4000000000000002');
-  await waitFor(() =>
-    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Your payment didn’t go through.'),
-  );
-  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  await says('The payment didn’t go through');
+  await advanceClock(1000);
   expect(screen.queryByText(/^Pay .* on delivery/)).toBeNull();
+  await press('Choose another way to pay');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
 
 test('if the shop refuses cash for an order, a refused card leads to a screen for another try', async () => {

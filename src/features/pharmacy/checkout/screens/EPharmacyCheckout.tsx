@@ -135,8 +135,10 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       )}
       <PaymentWebView />
       <PaymentFailedCODBottomSheet
-        visible={notice.kind === 'payment failed' && !!payment.cash}
-        amount={payment.dueInCash?.due ?? 0}
+        // The cart is read again after a payment. Until then, the sheet can't say whether cash is possible.
+        visible={notice.kind === 'payment failed' && (!!shownCart || !cart.isFetching)}
+        // Without products, only the fee for cash would be ordered.
+        amount={payment.cash && checkout.view?.groups.length ? payment.dueInCash?.due : undefined}
         currency={currency}
         onPayInCash={() => void placeOrder(checkout.payInCash)}
         onClose={notice.close}

@@ -24,7 +24,6 @@ import { CartProductCarousels } from '../../cart/components/CartProductCarousels
 import { orderTitle } from '../../logic/orderTitle';
 import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
-import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { toOrderParams, type OrderPlacedParams } from '../logic/order';
 import { updateCartAfterPayment } from '../logic/orderedCart';
@@ -35,6 +34,7 @@ import {
   isOrderPlaced,
   orderResultTexts,
 } from '../logic/orderResultTexts';
+import { readNewOrder } from '../logic/readNewOrder';
 import { resetAfterOrder } from '../logic/resetAfterOrder';
 import { shopOrders } from '../logic/shopOrders';
 import { showOrderResult } from '../logic/showOrderResult';
@@ -55,7 +55,7 @@ function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   const t = useText();
   const navigation = useNavigation();
   const { orderId } = order;
-  const query = useQuery(toOrderParams(order), readOrder);
+  const query = useQuery(toOrderParams(order), readNewOrder);
   // The packages may have a new state meanwhile.
   useOnReturn(query.refetch);
   const end = usePaymentResult(shopOrders, orderId, initialEnd, query.refetch) ?? initialEnd;

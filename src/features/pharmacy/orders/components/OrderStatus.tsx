@@ -23,7 +23,7 @@ const badgeStyles: [RegExp, BadgeStyle][] = [
   [pickedUpByCourier, shipped],
   [/return|^rto|pickup|picked/, returning],
   [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, shipped],
-  [/delivered|success|completed/, done],
+  [/delivered|completed/, done],
 ];
 
 interface Props {

@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { Section } from '@/components/screen/Section';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
@@ -112,9 +113,21 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
       </ExpandableCard>
     );
   };
+  /** An order for a prescription has no packages until the pharmacists have read it. */
+  const renderOrderState = () => {
+    const state = getOrderState(order.order_status, order.order_status_title);
+    if (isInstore || !state.status) return null;
+    return (
+      <Section frame="padded">
+        <OrderStatus {...state} />
+      </Section>
+    );
+  };
   return (
     <>
-      {sortExpressFirst(order.package_details).map(renderPackage)}
+      {order.package_details.length
+        ? sortExpressFirst(order.package_details).map(renderPackage)
+        : renderOrderState()}
       {selectedPackage && (
         <OrderTrackingModal
           key={selectedPackage.trackId}

@@ -61,3 +61,5 @@ export const isCash = ({ method }: Payment) => getPaymentMethodAttributes(method
 /** Whether the amount was charged online, and not paid with points. */
 export const isCharged = ({ method }: Payment) =>
   ![cash, points].includes(getPaymentMethodAttributes(method));
+/** Whether the service says that the buyer pays on delivery. An unknown method may be an online one. */
+export const isPaidOnDelivery = ({ method = '' }: Payment) => /^(cash|cod)$|on.?delivery/i.test(method);

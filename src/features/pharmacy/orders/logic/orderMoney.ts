@@ -1,7 +1,7 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
-import { isCash, isCharged } from './getPaymentMethodAttributes';
+import { isCash, isCharged, isPaidOnDelivery } from './getPaymentMethodAttributes';
 import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
@@ -22,10 +22,12 @@ type Payments = readonly { method: string; amount: number }[];
 export const paymentsOf = ({ payments }: Order, isPaid: boolean, requestedPayments: Payments): Payments =>
   payments.length && !(isPaid && payments.some(isCash)) ? payments : requestedPayments;
 
-type WithStatus = Pick<Order, 'order_status'>;
+type WithStatus = Pick<OrderSummary, 'order_status' | 'payments'>;
 
 export const isOrderCancelled = ({ order_status }: WithStatus) => statusKey(order_status) === CANCELLED;
-export const isOrderUnpaid = ({ order_status }: WithStatus) => statusKey(order_status) === PENDING;
+/** Some shops also call an order pending that is paid on delivery, until they pack it. */
+export const isOrderUnpaid = ({ order_status, payments = [] }: WithStatus) =>
+  statusKey(order_status) === PENDING && !payments.some(isPaidOnDelivery);
 /** A cancelled order doesn't count as paid, since the buyer gets the money back. */
 export const isOrderPaid = (order: WithStatus) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 

@@ -60,5 +60,5 @@ const notSent: readonly string[] = [
 export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>
   items.some(({ product_status }) => !notSent.includes(statusKey(product_status)));
 
-/** The flags of an order are booleans or texts: "false" means false. */
-export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false';
+/** The flags of an order are booleans or texts: "false" and "0" mean false. */
+export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false' && flag !== '0';

@@ -31,13 +31,11 @@ test('states are compared without spaces and capitals', () => {
   expect([findStates('orderDelivered'), findStates('orderInProcess'), findStates('allOrder').length]).toEqual(
     [['DELIVERED'], ['Processing', 'Packed', 'Out of Stock'], 6],
   );
-  expect([true, 'true', 'false', '', undefined].map(getBoolianValue)).toEqual([
-    true,
-    true,
-    false,
-    false,
-    false,
-  ]);
+});
+
+test('the texts "false" and "0" mean no', () => {
+  const flags = [true, 'true', '1', 'false', '0', '', undefined];
+  expect(flags.map(getBoolianValue)).toEqual([true, true, true, false, false, false, false]);
 });
 
 test.each([
@@ -442,9 +440,10 @@ test('every state of the services has a readable text', () => {
     'OrderState.shipped',
     'OrderState.returning',
   ]);
-  expect(['Return rejected', 'Out for Delivery', 'Returned'].map(stateText)).toEqual([
+  expect(['Return rejected', 'Out for Delivery', 'Returned', 'SUCCESS'].map(stateText)).toEqual([
     'OrderState.notReturned',
     'OrderState.outForDelivery',
     'OrderState.returned',
+    'OrderState.received',
   ]);
 });

@@ -14,11 +14,11 @@ const textsOfStates: [RegExp, TextKey][] = [
   [pickedUpByCourier, 'OrderState.shipped'],
   [/return|^rto|pickup|picked/, 'OrderState.returning'],
   [/pending/, 'VisitStatus.unpaid'],
-  [/delivered|success/, 'OrderState.delivered'],
+  [/delivered/, 'OrderState.delivered'],
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],
   [/packed|readypick/, 'OrderState.packed'],
-  [/open|new|received/, 'OrderState.received'],
+  [/open|new|received|success/, 'OrderState.received'],
   [/processing|worker|upload/, 'OrderState.processing'],
 ];
 

@@ -20,7 +20,7 @@ const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeo
 /**
  * Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state.
  */
-export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status'>) {
+export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status' | 'payments'>) {
   const t = useText();
   const paymentStatus = useOrderPaymentStatus(order);
   return (state: string, title?: string) => {

@@ -15,6 +15,7 @@ import { getTitle } from '../../../../../gateway/pharmacy/records';
 import { getProductBySku } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
 import { buildOrder } from '../../../../../testing/pharmacyOrder';
@@ -114,6 +115,14 @@ test('an order with missing products is marked in the list, and its page names t
   expect(counts).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
   expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
+});
+
+test('an order for a prescription shows its state before it has packages', async () => {
+  changeResponses<{ body: { orders: object } }>('/orders/700102', ({ body }) => ({
+    body: { orders: { ...body.orders, rxOrder: true, package_details: null } },
+  }));
+  await open('MyOrderDetails', { order_id: '700102' });
+  expect(screen.getByText('Packed')).toBeOnTheScreen();
 });
 
 test('a buyer who cancels a whole order has to select a reason, and the order is cancelled once', async () => {

@@ -78,9 +78,7 @@ async function findEarlierOrder(erxId: string, order: RxOrder): Promise<SubmitRe
     // arrived.
     if (isChanged && isTransientError(error)) throw error;
   });
-  return details?.state === 'SUBMITTED'
-    ? { orderId: details.orderId, sent: isChanged ? sent : undefined }
-    : undefined;
+  return details?.orderId ? { orderId: details.orderId, sent: isChanged ? sent : undefined } : undefined;
 }
 
 const sendOrder: Record<RxKind, (order: RxOrder) => Promise<SubmitResult>> = {
@@ -96,7 +94,7 @@ const sendOrder: Record<RxKind, (order: RxOrder) => Promise<SubmitResult>> = {
     } catch (error) {
       // The order may have arrived although its response was lost. The pharmacy would refuse a second one.
       const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
-      if (details?.state !== 'SUBMITTED') throw error;
+      if (!details?.orderId) throw error;
       return { orderId: details.orderId };
     }
   },
