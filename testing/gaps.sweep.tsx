@@ -27,8 +27,8 @@ import {
 } from './gaps';
 
 /**
- * Opens every page with damaged responses: each field that a page reads is once null and once missing. Reports what the
- * user would see then. `npm run gaps` runs this test.
+ * Opens every page with damaged responses: each field that a page reads is once null and once missing, and each
+ * boolean once a number. Reports what the user would see then. `npm run gaps` runs this test.
  */
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -178,6 +178,8 @@ test('every page is rendered although its responses have gaps', async () => {
     };
     for (const damageKind of ['null', 'missing', 'missing once'] as const)
       for (const group of groupIndependentFields(gaps)) await search(damageKind, group);
+    const flags = gaps.filter(({ isBoolean }) => isBoolean);
+    if (flags.length) await search('0 or 1', flags);
     if (usualProblems.length) report.push(`${name} | as it is | ${usualProblems.join('; ')}`);
   }
   report.push(`${names.length} pages, ${fieldCount} fields`);

@@ -1,10 +1,14 @@
-/** How a field is damaged: in every entry of a list, or only in its first one. */
-export type Damage = 'none' | 'null' | 'missing' | 'missing once';
+/**
+ * How a field is damaged: in every entry of a list, or only in its first one. With `'0 or 1'` each boolean is a number, as
+ * some services write it. A 0 outside of a text ends the page.
+ */
+export type Damage = 'none' | 'null' | 'missing' | 'missing once' | '0 or 1';
 
 /** A field of a response. In lists the path means the field of every entry: "data.doctors.*.name". */
 export interface DamagedField {
   request: string;
   path: string;
+  isBoolean: boolean;
 }
 
 /** A page that sends more requests than this repeats them without end. */
@@ -30,12 +34,15 @@ export const getReadFields = () => ({ gaps: [...readFields.values()], requestCou
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
+const toNumber = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value);
+
 function applyDamage(value: unknown, [name, ...rest]: readonly string[]) {
   if (!isObject(value)) return;
   const entries = () => Object.values(value).slice(0, damageKind === 'missing once' ? 1 : undefined);
   if (name === '*') for (const entry of entries()) applyDamage(entry, rest);
   else if (rest.length) applyDamage(value[name!], rest);
   else if (!(name! in value)) return;
+  else if (damageKind === '0 or 1') value[name!] = toNumber(value[name!]);
   else if (damageKind === 'null') value[name!] = null;
   else delete value[name!];
 }
@@ -73,7 +80,12 @@ function watch<Value>(value: Value, request: string, path: string): Value {
       if (typeof name !== 'string' || !Object.hasOwn(target, name) || (isList && name === 'length'))
         return member;
       const memberPath = path + (isList ? '*' : name);
-      if (isWatching && !isList) readFields.set(`${request} ${memberPath}`, { request, path: memberPath });
+      if (isWatching && !isList) {
+        const key = `${request} ${memberPath}`;
+        // In a list, some entries may lack the field.
+        const isBoolean = typeof member === 'boolean' || !!readFields.get(key)?.isBoolean;
+        readFields.set(key, { request, path: memberPath, isBoolean });
+      }
       return watch(member, request, `${memberPath}.`);
     },
   });

@@ -1,5 +1,5 @@
-// Opens every page with responses in which a field is null or missing. `npm run gaps -- Cart MyRecords` opens these
-// two.
+// Opens every page with responses in which a field is null or missing, or a boolean is a number. `npm run gaps -- Cart
+// MyRecords` opens these two.
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { workersOf } from './machine.mjs';

@@ -188,12 +188,13 @@ export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
 
 /** A speciality with the number of its doctors in this market. `doctorsToCount` limits the count to the doctors of a clinic. */
 export const specialityItem = (
-  { translate, url, country }: VisitorCall,
+  { url, country }: VisitorCall,
   speciality: Speciality,
   doctorsToCount = doctors,
 ) => ({
   id: speciality.id,
-  name: translate(speciality),
+  // The app searches by the English name, also in Arabic.
+  name: speciality.en,
   display: speciality.ar,
   imageUrl: `${url.origin}/static/signs/${speciality.icon}.svg`,
   doctorCount: doctorsToCount.filter(doctor => doctor.country === country && doctor.speciality === speciality)
@@ -222,8 +223,7 @@ export function clinicAttributes(call: VisitorCall, clinic: Clinic) {
       profileImageData: [{ facilityImageAttributes: { url: clinicPicture(call, clinic) } }],
     },
     specialityList: specialities
-      // Use the English name, by which the app searches for the doctors.
-      .map(speciality => ({ ...specialityItem(call, speciality, clinicDoctors), name: speciality.en }))
+      .map(speciality => specialityItem(call, speciality, clinicDoctors))
       .filter(({ doctorCount }) => doctorCount > 0),
   };
 }

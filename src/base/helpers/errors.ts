@@ -7,7 +7,7 @@ interface Coding {
   display?: string;
 }
 export interface Issue {
-  details?: { coding?: (Coding | null)[] | null } | null;
+  details?: { coding?: (Coding | null)[] | null; text?: string } | null;
   diagnostics?: string;
   extension?: (Extension | null)[] | null;
 }
@@ -25,6 +25,8 @@ export interface ErrorBody {
   errors?: { error_code?: string; display_message?: string; message?: string }[];
   error_description?: string;
   response?: { error?: string };
+  /** Web frameworks add it when they describe a crash of the service. */
+  timestamp?: string | number;
 }
 
 /** A failed request. Callers may also pass a caught exception, or nothing. */
@@ -66,7 +68,9 @@ export function getFirstIssue(error: Failure) {
   const issue = issues[0] ?? {};
   const codings = asList(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
-  const text = readReasonOrDefault(coding ? coding.display : issue.diagnostics);
+  const text =
+    readReasonOrDefault(coding ? coding.display : issue.diagnostics) ??
+    readReasonOrDefault(issue.details?.text);
   return { issue, coding, text };
 }
 
@@ -87,11 +91,18 @@ export function handleErrorMessage(error: Failure, { messageOnly = false } = {})
   );
 }
 
+/** Whether a proxy, or the framework of a service that has crashed, wrote the body. */
+function isCrashReport(error: Failure) {
+  const status = Number(error?.errorCode);
+  return status === 502 || status === 504 || (status >= 500 && status < 600 && !!error?.data?.timestamp);
+}
+
 /**
  * The reason why a service has refused a request, in any of the services' formats; undefined without a reason. Texts
  * that are written for developers are ignored.
  */
 export function getRefusalText(error: Failure): string | undefined {
+  if (isCrashReport(error)) return undefined;
   const issue = getFirstIssue(error);
   if (issue) return issue.text;
   const { message, messages, errors, response } = error?.data ?? {};

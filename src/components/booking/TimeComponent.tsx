@@ -57,7 +57,7 @@ export function TimeComponent({ time, detail, icon, isBooked = false, insuranceC
         {time}
       </Text>
       {!!detail && <Text style={[styles.detail, textStyle]}>{detail}</Text>}
-      {isCovered && (
+      {!!isCovered && (
         <View style={styles.dot}>
           <InsuranceCoveredDot
             isOnColour={isSelected}

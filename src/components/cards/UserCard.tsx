@@ -31,7 +31,7 @@ export function UserCard({ profileStatusMsg, idExpired, warningHighlited, ...res
   return (
     <View style={[styles.card, isBlocked && styles.blocked, rest.customBackground]}>
       {!!profileStatusMsg && <ProfileMessage message={profileStatusMsg} />}
-      {idExpired && (
+      {!!idExpired && (
         <ExpiredDocument
           message={rest.strWarningMessage}
           isUrgent={warningHighlited}

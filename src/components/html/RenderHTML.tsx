@@ -7,7 +7,8 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
 import { HtmlPicture } from './HtmlPicture';
-import { parseParagraphs, type Run } from './paragraphs';
+import { parseParagraphs } from './paragraphs';
+import type { Run } from './runs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
 
 const { OVERVIEW } = ProductAutomationIds;

@@ -21,8 +21,23 @@ it.each([
   ['a list within a list', '<ol><li>A<ul><li>a</li></ul></li><li>B</li></ol>', ['1. A', '• a', '• B']],
   [
     'each row of a table as one paragraph',
-    '<table><tr><th>Age</th> <th>Dose</th></tr><tr><td><p>2 to 6</p></td>\n<td></td><td><p>5 ml</p><p>daily</p></td></tr></table><p>A',
-    ['*Age* *· Dose*', '2 to 6 · 5 ml\ndaily', 'A'],
+    '<table><tr><th>Age</th> <th>Morning</th><th>Evening</th></tr><tr><td><p>2 to 6</p></td>\n<td></td><td><p>Take</p>5 ml<p>daily</p></td></tr></table><p>A',
+    ['*Age* · *Morning* · *Evening*', '2 to 6 · – · Take\n5 ml\ndaily', 'A'],
+  ],
+  [
+    'empty cells in any form, but no empty rows',
+    '<table><tr><td><br><td><h4>Day</h4><td><h4>Night</h4><tr><td>&nbsp;<td><br><td><p></p><tr><td>Adults<td><p> <br></p><td>5 ml <br></table>A',
+    ['– · *Day* · *Night*', 'Adults · – · 5 ml', 'A'],
+  ],
+  [
+    'cells that extend over several columns or rows in each of them',
+    '<table><thead><tr><th colspan="3" rowspan="2">Doses</th></tr></thead><tr><td rowspan=2>Children</td><td>Day</td><td>5 ml</td></tr><tr><td>Night</td><td>2 ml</td></tr><tr><td>Adults</td><td colspan="2">9 ml</td></tr></table>',
+    ['*Doses*', 'Children · Day · 5 ml', 'Children · Night · 2 ml', 'Adults · 9 ml · 9 ml'],
+  ],
+  [
+    'lists and tables within a cell as paragraphs of their own',
+    '<table><tr><td>A</td><td><ul><li>B</li><li>C</li></ul></td><td>D</td><td></td></tr><tr><td><table><tr><td>E</td><td>F</td></tr></table></td><td>G</td></tr></table>',
+    ['A', '• B', '• C', 'D · –', 'E · F', 'G'],
   ],
   ['a paragraph within an item', '<ul><li><p>MD</p></li></ul>', ['• MD']],
   ['tags that aren’t closed', '<p>One<p>Two<ul><li>A<li>B', ['One', 'Two', '• A', '• B']],

@@ -1,14 +1,7 @@
 import { isOwnLink } from '@/server/links/address';
 import { decodeEntities } from './entities';
-
-/** A part of a paragraph in which all letters have the same style. */
-export interface Run {
-  text: string;
-  marks: Mark[];
-  /** A link that is safe to open. */
-  link?: string;
-}
-export type Mark = 'bold' | 'italic' | 'underlined' | 'struck';
+import type { Mark, Run } from './runs';
+import { createTableLines } from './tableLines';
 
 /** A picture, which is always a paragraph of its own. */
 export interface TextPicture {
@@ -40,8 +33,12 @@ const TOKENS =
 
 const splitNames = (names: string) => names.split(' ');
 const blockElements = new Set(
-  splitNames('address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table tr ul'),
+  splitNames(
+    'address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table tbody tfoot thead tr ul',
+  ),
 );
+const tableParts = new Set(splitNames('table tbody tfoot thead tr'));
+const lists = new Set(splitNames('ul ol li'));
 const markOf = new Map<string, Mark>([
   ...splitNames('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
   ...splitNames('i em').map(name => [name, 'italic'] as const),
@@ -98,10 +95,17 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
   let current: Paragraph = { element: '', runs: [] };
   const paragraphs = [current];
   let isAfterBlank = true;
-  /** The table cell that is being read. The cells of a row are one paragraph. */
-  let cell: 'empty' | 'filled' | undefined;
+  const table = createTableLines();
+  /** The paragraph for the cells of the current row. */
+  let line: Paragraph | undefined;
+
+  function endLine(hasParagraphs = false) {
+    if (line) line.runs = table.endLine(hasParagraphs);
+    line = undefined;
+  }
 
   function startParagraph(marker?: string) {
+    endLine(true);
     // The first paragraph in a list item is the item itself.
     if (!marker && current.marker && !current.runs.length && !current.picture) return;
     current = {
@@ -110,6 +114,17 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
       runs: [],
     };
     paragraphs.push(current);
+    isAfterBlank = true;
+  }
+
+  function startCell(attributes: string) {
+    if (!line) {
+      startParagraph();
+      line = current;
+    }
+    const getCount = (name: string) =>
+      Number(new RegExp(`\\s${name}\\s*=\\s*["']?([1-9]\\d*)`, 'i').exec(attributes)?.[1] ?? 1);
+    current = { element: 'td', runs: table.addCell(getCount('colspan'), getCount('rowspan')) };
     isAfterBlank = true;
   }
 
@@ -128,17 +143,9 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
 
   for (const [, slash, tag, attributes = '', text] of html.matchAll(TOKENS)) {
     const name = tag?.toLowerCase();
-    if (text) {
-      const decodedText = decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' '));
-      if (cell === 'empty' && decodedText.trim()) {
-        if (current.runs.some(run => run.text.trim())) addText(' · ');
-        cell = 'filled';
-      }
-      addText(decodedText);
-    }
+    if (text) addText(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
     if (!name) continue;
-    if (name === 'br') addText('\n');
-    else if (name === 'img') {
+    if (name === 'img') {
       const picture = getPicture(attributes);
       if (!picture) continue;
       startParagraph();
@@ -155,13 +162,20 @@ export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph
     if (!slash && (name === 'ul' || name === 'ol')) [listType, itemCount] = [name, 0];
     if (!slash && name === 'li') itemCount += 1;
     const marker = { ul: '•', ol: `${itemCount}.` }[listType];
-    if (name === 'td' || name === 'th') cell = slash ? undefined : 'empty';
-    else if (cell && (name === 'p' || name === 'div')) {
-      if (cell === 'filled' && !slash) addText('\n');
-    } else if (blockElements.has(name)) {
-      startParagraph(!slash && name === 'li' ? marker : undefined);
-      if (name === 'tr' || name === 'table') cell = undefined;
-    }
+    if (name === 'td' || name === 'th') {
+      if (!slash) startCell(attributes);
+    } else if (tableParts.has(name)) {
+      // Only a table within a cell begins before the end of the row.
+      if (slash || name !== 'table') endLine();
+      startParagraph();
+      if (!slash || name !== 'tr') table.startRow(name !== 'tr');
+    } else if (line && !lists.has(name)) {
+      // In a cell, paragraphs and headings are lines.
+      if ((name === 'br' || blockElements.has(name)) && /[^\n]$/.test(current.runs.at(-1)?.text ?? ''))
+        addText('\n');
+    } else if (name === 'br') addText('\n');
+    else if (blockElements.has(name)) startParagraph(!slash && name === 'li' ? marker : undefined);
   }
+  endLine();
   return paragraphs.filter(({ runs, picture }) => picture || runs.some(({ text }) => text.trim()));
 }

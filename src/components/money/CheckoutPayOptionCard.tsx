@@ -37,7 +37,7 @@ export function CheckoutPayOptionCard({ itemKKey, payViaCards, cardListData, sel
         )}
       </View>
       <CardNumber card={selectedCard} style={styles.number} />
-      {selectedCard?.isExpired && (
+      {!!selectedCard?.isExpired && (
         <View style={styles.notice}>
           <Graphic source={CommonImages.INFO_RED} style={styles.noticeIcon} />
           <Text style={styles.noticeText}>

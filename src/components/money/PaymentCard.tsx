@@ -33,7 +33,7 @@ export function PaymentCard({ card }: { card: SavedCardRecord }) {
             <Text style={styles.number}>{networkOf(card)}</Text>
           </View>
         )}
-        {card.isDefault && (
+        {!!card.isDefault && (
           <Tag
             text={t('MyPayments.Default')}
             style={styles.tag}

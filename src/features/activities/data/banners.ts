@@ -36,12 +36,13 @@ export interface ActivityItem {
   deliveryTitle?: string;
   deliveryMethod?: string;
   itemNames?: string[];
-  listOfProducts?: string[];
+  listOfProducts?: (string | { name?: string })[];
   rxOrder?: boolean;
   erxId?: string;
   /** From here on: for care at home. */
   bookingId?: string;
   imageIcon?: string;
+  /** The part of the day: its name in the user's language, or a code such as "MORNING". */
   schedule?: string;
   /** For lab reports: the number of expected results, and of available ones. */
   count?: number;

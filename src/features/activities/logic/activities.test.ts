@@ -28,6 +28,15 @@ test.each([
 test.each([
   ['a visit without a date', { type: 'Appointment' }, { when: '', detail: '' }],
   ['an order without details', { type: 'Shipment' }, { when: '', detail: '', hasItems: false }],
+  [
+    'a prescription order whose products are records',
+    {
+      type: 'Prescription',
+      formattedTime: '8:10 PM',
+      listOfProducts: [{ name: 'Syrup' }, { name: 'Drops' }],
+    },
+    { when: 'Ordered 8:10 PM', detail: 'Syrup, Drops', hasItems: true },
+  ],
 ])('the card of %s', (_, item, card) => {
   expect(createActivityCard({ id: '1', ...item })).toMatchObject(card);
 });

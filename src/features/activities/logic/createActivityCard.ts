@@ -7,12 +7,14 @@ import {
 } from '@/base/helpers/activityTypes';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
+import { convertToGST } from '@/base/helpers/marketTime';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ImageSource } from '@/components/images/Graphic';
 import { VISIT } from '@/features/appointments/shared/bookingState';
+import { periodName } from '@/features/homecare/shared/periodName';
 import type { ActivityItem } from '../data/banners';
 
 /** Arabic uses the full names of days, because its short names lack the article. */
@@ -39,12 +41,18 @@ export interface ActivityCard {
 const joinParts = (separator: string, ...parts: (string | undefined)[]) =>
   parts.filter(Boolean).join(isRTL() ? separator.replace(',', '،') : separator);
 
-function orderCard(item: ActivityItem, picture: ImageSource, title?: string, items: string[] = []) {
+function orderCard(
+  item: ActivityItem,
+  picture: ImageSource,
+  title?: string,
+  items: ActivityItem['listOfProducts'] = [],
+) {
+  const time = joinParts(', ', item.formattedDate, item.formattedTime);
   return {
     picture,
     title,
-    when: joinParts(', ', item.formattedDate, item.formattedTime),
-    detail: joinParts(', ', ...items),
+    when: time && getLocalizedText('Activities.ordered', { time }),
+    detail: joinParts(', ', ...items.map(product => (typeof product === 'string' ? product : product.name))),
     hasItems: items.length > 0,
   };
 }
@@ -84,13 +92,20 @@ const cardsByType: Record<string, CreateCard> = {
       item.orderDetails?.title,
       item.rxOrder && isPomEnabled ? item.itemNames : item.listOfProducts,
     ),
-  [FOR_HOMECARE]: item => ({
-    purchase: { kind: 'care', id: item.bookingId },
-    picture: item.imageIcon ?? '',
-    title: item.orderDetails?.title,
-    when: joinParts(', ', item.date && formatDate(item.date, dayPattern()), item.schedule),
-    detail: item.userName ?? '',
-  }),
+  [FOR_HOMECARE](item) {
+    const day = item.date && convertToGST({ timeString: item.date });
+    return {
+      purchase: { kind: 'care', id: item.bookingId },
+      picture: item.imageIcon ?? '',
+      title: item.orderDetails?.title,
+      when: joinParts(
+        ', ',
+        day && formatDate(day, dayPattern()),
+        periodName(item.schedule, day) || item.schedule,
+      ),
+      detail: item.userName ?? '',
+    };
+  },
   [LAB_REPORTS]: ({ completedCount, count, doctorName, status }) => ({
     picture: ActivityImages.LAB_RESULTS,
     title: getLocalizedText('Activities.labResults'),

@@ -12,8 +12,10 @@ import { settings } from '@/platform/settings';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
+import type { ActivityItem } from '../data/banners';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -26,6 +28,7 @@ const screens = [
   { name: 'TabBar', component: Tabs },
   { name: 'MyAppointmentsDetails', component: OtherScreen },
   { name: 'MounjaroAppointmentSummary', component: OtherScreen },
+  { name: 'HomecareAppointmentDetails', component: OtherScreen },
   ...orderScreens,
   ...reportScreens,
 ] as const;
@@ -197,6 +200,18 @@ test('a prescription order shows its status and the price for the patient, who c
   await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
   await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));
   expect(openURL.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
+});
+
+test('care at home has a card if the service writes its type and part of the day as codes', async () => {
+  // In the Emirates, this is already the next day.
+  const fields = { type: 'HOME_CARE', schedule: 'MORNING', date: '2027-01-14T20:00:00Z' };
+  const undo = changeResponses<{ data: ActivityItem[] }>('home-cards', ({ data }) => ({
+    data: data.map(item => (item.type === 'Homecare' ? { ...item, ...fields } : item)),
+  }));
+  await openHome();
+  await fireEvent.press(getCard(/Fri 15 Jan, morning/));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'HomecareAppointmentDetails' });
+  undo();
 });
 
 test('while the bank checks the payment for care at home, the card says so', async () => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
+import { FOR_HOMECARE, WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { usePolling } from '@/base/navigation/usePolling';
 import { signedInAccount } from '@/base/store/patient';
@@ -75,7 +75,9 @@ export function useActivities(): ActivityItem[] {
   };
   return [
     ...(endedVisitActivity ? [endedVisitActivity] : []),
-    ...(Array.isArray(storedActivities) ? storedActivities : []),
+    ...(Array.isArray(storedActivities) ? storedActivities : []).map(activity =>
+      /^home[ _-]?care$/i.test(activity.type) ? { ...activity, type: FOR_HOMECARE } : activity,
+    ),
     ...createLabActivities(summary),
   ];
 }

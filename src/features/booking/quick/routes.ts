@@ -4,8 +4,10 @@ import type { RefusalMessage } from '../shared/bookingFailure';
 import type { BookableVisit } from '../shared/soonestVisit';
 
 interface DoctorListParams extends ForPatient, CanChangePatient {
-  /** In the current language. */
+  /** The name by which the doctors are searched. */
   specialityName: string;
+  /** The speciality in the current language, if `specialityName` isn't. */
+  title?: string;
   /** "In-Person" or "Online". */
   appointmentMode: string;
   /** The patient pays although there is an insurance card. */

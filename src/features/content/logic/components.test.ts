@@ -18,6 +18,7 @@ it('a page contains the blocks of all its sections, except those for the website
   const page = toComponents({
     data: {
       title: 'Deals',
+      template: [],
       sections: [
         {
           components: [
@@ -110,11 +111,14 @@ it('information cards on older pages show their title only if the editor has swi
     component_type: 'info_card',
     title: 'Good to know',
     showTitle,
+    items: [],
     infoCardImages: [
-      { title: 'Fasting', shortDescription: 'Before a test', image: 'https://pictures/plate' },
+      { name: '', title: 'Fasting', shortDescription: 'Before a test', icon: '', image: 'https://plate' },
     ],
   });
   const [titled, untitled] = toComponents({ data: { template: [cards(true), cards()] } });
   expect([titled!.title, untitled!.title]).toEqual(['Good to know', undefined]);
-  expect(untitled!.media).toMatchObject([{ title: 'Fasting', description: 'Before a test' }]);
+  expect(untitled!.media).toMatchObject([
+    { title: 'Fasting', description: 'Before a test', mobile: 'https://plate' },
+  ]);
 });

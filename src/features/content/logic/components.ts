@@ -88,8 +88,8 @@ const mediaOf = (media: unknown) =>
     ? { media: records(media).map(toItem) }
     : { media: undefined, picture: (media as { mobile?: { url?: string } } | undefined)?.mobile?.url };
 
-const getBlocks = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
-  template
+const getBlocks = ({ template, sections }: NonNullable<PageAnswer['data']>) =>
+  records(template).length
     ? convertOlderBlocks(records(template))
     : records(sections).flatMap(({ components }) => records(components));
 

@@ -64,9 +64,9 @@ const untitledKinds = /^(banner|grid)\./;
 
 const toItem = (item: Record<string, unknown>) => ({
   ...item,
-  title: item.name ?? item.categoryName ?? item.title,
+  title: item.name || item.categoryName || item.title,
   description: item.shortDescription,
-  mobile: { url: item.imageMobile ?? item.icon ?? item.image },
+  mobile: { url: item.imageMobile || item.icon || item.image },
   mobileLink: item.linkMobile,
 });
 
@@ -77,9 +77,10 @@ export function convertOlderBlocks(template: readonly TemplateComponent[]): Reco
   const visibleBlocks = template.some(isForPhones) ? template.filter(isForPhones) : template;
   return visibleBlocks.map(component => {
     const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;
-    const items = component.items ?? infoCardImages;
+    const cards = Array.isArray(infoCardImages) && infoCardImages.length ? infoCardImages : undefined;
+    const items = cards ?? component.items;
     const kind = presentKinds[component_type ?? ''] ?? { __component: String(component_type) };
-    const isUntitled = infoCardImages ? !component.showTitle : untitledKinds.test(kind.__component);
+    const isUntitled = cards ? !component.showTitle : untitledKinds.test(kind.__component);
     return {
       ...component,
       // Screen readers read the title of an express banner, although it isn't visible.

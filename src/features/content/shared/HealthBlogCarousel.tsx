@@ -54,7 +54,7 @@ export function HealthBlogCarousel({ section = {}, page, topicParams }: Props) {
         <Text style={styles.title} accessibilityRole="header">
           {title}
         </Text>
-        {section.viewAll && !!linkMobileViewAll && (
+        {!!section.viewAll && !!linkMobileViewAll && (
           <Press
             itemName={title}
             pressedOpacity={0.6}

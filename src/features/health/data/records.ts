@@ -29,7 +29,7 @@ export interface MedicalRecord {
 /** How many unread records each family member has. */
 interface NewRecordCounts {
   newRecordAvailable: boolean;
-  count?: { patientId: string; lab: number; prescription: number; radiology: number }[] | null;
+  count?: { patientId: string; lab?: number; prescription?: number; radiology?: number }[] | null;
 }
 
 export interface GuestReport {

@@ -7,8 +7,8 @@ import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
-import { periodName } from '../logic/periodName';
 import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
+import { periodName } from '../shared/periodName';
 
 /**
  * A booking in a few lines: each visit that is still to come, or all visits if they are over, and who comes once that

@@ -11,7 +11,7 @@ import { joinLabels } from '@/components/visibility/joinLabels';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { timeConvert } from '../logic/careSlots';
 import { isPast } from '../logic/homecareVisits';
-import { periodName } from '../logic/periodName';
+import { periodName } from '../shared/periodName';
 import { BeforeVisit } from './BeforeVisit';
 import { CareItem } from './CareItem';
 import { Providers } from './Providers';

@@ -17,7 +17,7 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import type { HomecareSlotDate } from '../data/cart';
 import { periodsOf, toStripDays, getSelectedTime, type VisitTime } from '../logic/getSelectedTime';
-import { periodName } from '../logic/periodName';
+import { periodName } from '../shared/periodName';
 
 const pictures: Record<string, ReturnType<typeof lineIcon> | undefined> = {
   AFTERNOON: lineIcon(Sun),

@@ -1,8 +1,8 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
 import { getLocalizedText } from '@/base/texts/text';
 import type { HomecareItem } from '../data/services';
+import { periodName } from '../shared/periodName';
 import { renderDayHomecare } from './careSlots';
-import { periodName } from './periodName';
 
 /** The text with the next free time, or that there is none. Screens pass `today` from `useToday`. */
 export function nextTimeText({ nextavailableslot: next }: HomecareItem, today: string) {

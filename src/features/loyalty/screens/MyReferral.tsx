@@ -94,7 +94,7 @@ function ReferralList({ userId, code }: { userId: string; code?: string }) {
                 <ReferralTerms />
                 <InfoButton title={t('ReferralLanding.friends')} text={t('ReferralLanding.aboutFigures')} />
               </View>
-              {limitReached && <LimitReached />}
+              {!!limitReached && <LimitReached />}
             </View>
           )
         }

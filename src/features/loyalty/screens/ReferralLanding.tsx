@@ -138,7 +138,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
           {() => (
             <>
               {!!code && <CopyCode code={code} isUsable={!limitReached} />}
-              {limitReached && <LimitReached />}
+              {!!limitReached && <LimitReached />}
               {!code && !isEligible && (
                 <Text style={styles.text} {...renderAutomationIDs(REFERRALS.INELIGIBILITY_MESSAGE)}>
                   {t('ReferralLanding.notEligible')}

@@ -37,7 +37,7 @@ export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }
           {price !== undefined && <Price amount={price} currency={offer.currency} />}
         </View>
       </View>
-      {isAtHome && <Text style={styles.home}>{t('PackageCheckout.homesampleCollection')}</Text>}
+      {!!isAtHome && <Text style={styles.home}>{t('PackageCheckout.homesampleCollection')}</Text>}
       {!!clinic?.name && !isAtHome && (
         <>
           <Text style={styles.clinic}>{clinic.name}</Text>

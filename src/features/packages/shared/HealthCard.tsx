@@ -29,13 +29,13 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
   const content = (
     <>
       <Graphic source={imageUrl} resizeMode="cover" style={isUpright ? styles.top : styles.picture} />
-      {item.isPellioExclusive && (
+      {!!item.isPellioExclusive && (
         <CardBadge customText={t('HealthCard.exclusive')} customTextStyle={styles.exclusive} />
       )}
       <View style={[styles.texts, !isUpright && styles.centred]}>
         <Text style={styles.name}>{title ?? name}</Text>
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
-        {item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
+        {!!item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
         {!!price && (
           <Price
             amount={price}

@@ -50,7 +50,7 @@ export function MicroProductItem({ product, analyticsContext, onPress }: Props) 
     <View style={styles.tile}>
       <Press
         accessibilityLabel={canAdd ? t('ProductCard.addNamed', { name }) : name}
-        disabled={canAdd && (isChanging || quantity >= maxQuantity)}
+        disabled={!!canAdd && (isChanging || quantity >= maxQuantity)}
         onPress={() => (canAdd ? void change(quantity + 1) : onPress())}
         pressedOpacity={0.6}
         style={styles.square}
@@ -61,7 +61,7 @@ export function MicroProductItem({ product, analyticsContext, onPress }: Props) 
           style={styles.picture}
           {...renderAutomationIDs(ids.SMALL_DEFAULT_LOGO)}
         />
-        {deliveryIcon && (
+        {!!deliveryIcon && (
           <Graphic
             source={deliveryIcon}
             style={styles.soon}
@@ -77,7 +77,7 @@ export function MicroProductItem({ product, analyticsContext, onPress }: Props) 
             {quantity}
           </Text>
         )}
-        {canAdd && (
+        {!!canAdd && (
           <View
             style={[styles.disc, quantity >= maxQuantity && styles.off]}
             {...renderAutomationIDs(ids.IS_ITEM_AVAILABLE_TO_ADD)}

@@ -11,7 +11,7 @@ export function OrderTimeline({ steps }: { steps: ReturnType<typeof timelineOf> 
     <View key={title} style={styles.step} accessible accessibilityState={{ checked: isReached }}>
       <View style={styles.rail}>
         <View style={[styles.circle, isReached && styles.reached]}>
-          {isReached && <Graphic source={CommonImages.CHECK_WHITE} style={styles.tick} />}
+          {!!isReached && <Graphic source={CommonImages.CHECK_WHITE} style={styles.tick} />}
         </View>
         {!isLast && <View style={[styles.line, isReached ? styles.solid : styles.dashed]} />}
       </View>

@@ -38,7 +38,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...rest 
     <View style={styles.texts}>
       <View style={styles.tags}>
         <Badge text={type} type="GREEN_SUBTLE" />
-        {address.primary && <Badge text={t('EpharmacyAddress.PrimaryAddress')} type="DARK_BLUE_SUBTLE" />}
+        {!!address.primary && <Badge text={t('EpharmacyAddress.PrimaryAddress')} type="DARK_BLUE_SUBTLE" />}
       </View>
       {!!address.userName && (
         <Text numberOfLines={1} style={styles.name}>

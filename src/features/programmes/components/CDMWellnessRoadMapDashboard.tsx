@@ -137,7 +137,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, getVisitTime
           }}
         </QueryBody>
       </View>
-      {dashboard?.displayHealthFeed && <HealthFeed />}
+      {!!dashboard?.displayHealthFeed && <HealthFeed />}
       <Press
         onPress={() => navigate('CarePlan', { ...member, referrerPage: 'wellness plan' })}
         pressedOpacity={0.6}

@@ -68,7 +68,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
     <Screen
       style={styles.page}
       header={<WithIconsContainer title={t('CareProgramme.carePlan')} handleNavigation={goBackOrHome} />}
-      footer={isDue && <BookingFooter booking={booking} />}
+      footer={!!isDue && <BookingFooter booking={booking} />}
     >
       <QueryBody query={plan}>
         {({ services, supportNumber }) => (

@@ -3,8 +3,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 
+interface Props {
+  title: string;
+  /** Missing if the module has no list of all results. */
+  viewAll?: () => void;
+}
+
 /** The title above the suggestions from one module of the app. */
-export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => void }) {
+export function GroupTitle({ title, viewAll }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -12,7 +18,7 @@ export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => v
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <TransparentButton text={t('GlobalSearch.ViewAll')} itemName={title} onPress={viewAll} />
+      {viewAll && <TransparentButton text={t('GlobalSearch.ViewAll')} itemName={title} onPress={viewAll} />}
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { HighlightedText } from '@/features/doctors/shared/cards/HighlightedText';
+import { getSpecialityName } from '@/features/doctors/shared/getSpecialityName';
 
 interface Props {
   specialities: readonly SpecialityItem[];
@@ -21,11 +22,16 @@ export function SpecialityTiles({ specialities, searchTerms: words, onPress }: P
           key={speciality.id}
           onPress={() => onPress(speciality)}
           pressedOpacity={0.6}
-          accessibilityLabel={speciality.name}
+          accessibilityLabel={getSpecialityName(speciality)}
           style={styles.tile}
         >
           <Graphic source={speciality.imageUrl} style={styles.picture} />
-          <HighlightedText text={speciality.name} searchTerms={words} numberOfLines={2} style={styles.name} />
+          <HighlightedText
+            text={getSpecialityName(speciality)}
+            searchTerms={words}
+            numberOfLines={2}
+            style={styles.name}
+          />
         </Press>
       ))}
     </View>

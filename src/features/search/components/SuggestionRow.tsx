@@ -31,7 +31,7 @@ export function SuggestionRow({ picture, title, subTitle, isRx, searchTerms: wor
     >
       <View>
         <Graphic source={picture} style={styles.picture} />
-        {isRx && <RxBadge />}
+        {!!isRx && <RxBadge />}
       </View>
       <View style={styles.texts}>
         <HighlightedText text={title} searchTerms={words} numberOfLines={2} style={styles.title} />

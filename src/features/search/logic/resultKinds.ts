@@ -4,8 +4,9 @@ import type { SearchResult } from '@/features/doctors/data/search';
 export const resultKinds = ['doctors', 'facilities', 'packages'] as const;
 export type ResultKind = (typeof resultKinds)[number];
 
+/** The service may send the number as a text. */
 export const getTotal = (result: SearchResult, kind: ResultKind | 'specialities') =>
-  result[kind]?.totalItems ?? 0;
+  Number(result[kind]?.totalItems ?? 0);
 
 const FEW_RESULTS = 3;
 
@@ -14,7 +15,7 @@ export function getPreselectedKinds(result: SearchResult): ResultKind[] {
   const kindsWithResults = resultKinds.filter(kind => getTotal(result, kind) > 0);
   const isOnly =
     kindsWithResults.length === 1 &&
-    !result.specialities?.resultSize &&
+    !Number(result.specialities?.resultSize ?? 0) &&
     getTotal(result, kindsWithResults[0]!) < FEW_RESULTS;
   return isOnly ? kindsWithResults : [];
 }

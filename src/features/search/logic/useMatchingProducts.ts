@@ -13,7 +13,7 @@ export function useMatchingProducts(text: string, isEnabled: boolean) {
     params => sendRequest(getProductsBySearch, { params }),
   );
   const products = data?.data ?? [];
-  return { products, total: Math.max(data?.totalItems ?? 0, products.length), isFetching };
+  return { products, total: Math.max(Number(data?.totalItems ?? 0), products.length), isFetching };
 }
 
 export type MatchingProducts = ReturnType<typeof useMatchingProducts>;

@@ -67,7 +67,9 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
         {group.moduleType !== moduleType && (
           <GroupTitle
             title={group.displayText}
-            viewAll={() => search.viewAll(result.rows, group.moduleType)}
+            viewAll={
+              getSearchModule(group.moduleType) && (() => search.viewAll(result.rows, group.moduleType))
+            }
           />
         )}
         <Suggestions group={group} text={result.text} open={search.openSuggestion} />

@@ -8,6 +8,7 @@ import { store } from '@/base/store/store';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
@@ -22,6 +23,7 @@ const otherScreens = [
   'ProductDetails',
   'EpharmacySearchResult',
   'EpharmacyLandingPage',
+  'DynamicLandingPageContainer',
   'ServiceDetails',
   'ServiceAndPackageList',
 ].map(name => ({ name, component: OtherScreen }));
@@ -87,6 +89,23 @@ describe('the global search', () => {
     await advanceClock(1000);
     await press(/^.*[Aa]moxicillin.*, Prescription needed$/);
     expect(UserManager.getInstance().getPushRequired()).toBe(true);
+  });
+
+  test('shows pages, too, but no list of all pages', async () => {
+    const suggestions = [{ url: '/lp/baby-care', type: 'page', title: 'Baby care' }];
+    const undo = changeResponses<object>('suggestions/api/global', answer => ({
+      ...answer,
+      9: { moduleType: 'Pages', displayText: 'Offers and advice', suggestions },
+    }));
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await typeText('baby');
+    await advanceClock(500);
+    expect(screen.getByRole('header', { name: 'Offers and advice' })).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: /View all.*Offers/ })).toBeNull();
+    await press('Baby care');
+    await advanceClock(500);
+    expect(getCurrentRoute()).toMatchObject({ name: 'DynamicLandingPageContainer' });
+    undo();
   });
 
   test('finds products as well as doctors, and opens a product', async () => {

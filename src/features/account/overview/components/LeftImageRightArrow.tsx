@@ -35,8 +35,8 @@ export function LeftImageRightArrow({ data, onPress }: RowProps) {
         >
           {title}
         </Text>
-        {data.showNewBadge && <Text style={styles.badge}>{t('AccountPage.new')}</Text>}
-        {showRightIcon && <ForwardArrow automationID={data.rightImageAutomationID} />}
+        {!!data.showNewBadge && <Text style={styles.badge}>{t('AccountPage.new')}</Text>}
+        {!!showRightIcon && <ForwardArrow automationID={data.rightImageAutomationID} />}
       </Press>
       {infoIcon && (
         <TitleTip

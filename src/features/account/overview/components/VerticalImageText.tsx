@@ -18,7 +18,7 @@ export function VerticalImageText({ data, onPress }: RowProps) {
       style={[styles.tile, data.isSelected && styles.selected, !!backgroundColor && { backgroundColor }]}
       {...getAutomationProps(data.componentAutomationID)}
     >
-      {enableBadge && isValidUrl(badgeUrl) && <Graphic source={badgeUrl} style={styles.badge} />}
+      {!!enableBadge && isValidUrl(badgeUrl) && <Graphic source={badgeUrl} style={styles.badge} />}
       <RowPicture data={data} style={text ? styles.picture : styles.onlyPicture} />
       {!!text && (
         <Text

@@ -70,7 +70,11 @@ test('a flag can hide a tile, and an entry without a key hides nothing', () => {
 
 test('rows that open nothing are left out, and so are headings without rows', () => {
   const heading = (title: string) => ({ componentType: 'GradientView', title });
-  const menuRow = (action: string) => ({ componentType: 'LeftImageRightArrow', button: { action } });
+  const menuRow = (action: string) => ({
+    componentType: 'LeftImageRightArrow',
+    button: { action },
+    components: [],
+  });
   const tile = (action: string) => ({ componentType: 'VerticalImageText', button: { action } });
   const grid = (...components: AccountRow[]) => ({ componentType: 'GridLayout', components });
   const footer = { componentType: 'MoreMenuFooter', button: { action: 'missing' } };

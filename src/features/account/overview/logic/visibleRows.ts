@@ -92,7 +92,7 @@ export function removeRowsWithoutAction(
     !pressableTypes.includes(componentType) || hasAction(button?.action);
   return rows
     .map(row => (row.components ? { ...row, components: row.components.filter(hasDestination) } : row))
-    .filter(row => hasDestination(row) && row.components?.length !== 0)
+    .filter(row => hasDestination(row) && !(row.componentType === 'GridLayout' && !row.components?.length))
     .filter(
       (row, index, remaining) =>
         !isHeading(row) || (remaining[index + 1] && !isHeading(remaining[index + 1])),

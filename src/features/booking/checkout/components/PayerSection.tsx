@@ -86,7 +86,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
-      {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
+      {payer.isInsured && !!getExtension(card?.resource.extension, 'isCdmAppointment') && (
         <SensitiveView>
           <CDMInfoBox intro={t('Checkout.programmeVisit', { name: getGivenNames(payer.patient) })} />
         </SensitiveView>

@@ -35,7 +35,7 @@ export function WellnessInsuranceSection({
         )
       }
     >
-      {getExtension(card?.resource.extension, 'isCDMInsurance') && <ChronicDiseaseProgramLabel />}
+      {!!getExtension(card?.resource.extension, 'isCDMInsurance') && <ChronicDiseaseProgramLabel />}
       {card ? (
         <InsuranceCard card={card.resource} />
       ) : (

@@ -16,7 +16,8 @@ test.each([
     ['Nobody today', 'tomorrow, or on Friday'],
   ],
   ['a sentence', createAnswer('Nobody is free, nor tomorrow.'), ['Nobody is free, nor tomorrow.', '']],
-  ['nothing', {}, ['', '']],
+  ['an empty list', { message: 'Nobody is free.', data: [] }, ['Nobody is free.', '']],
+  ['a successful request', { message: 'Success', data: [{ id: '1', name: 'A' }] }, ['', '']],
 ])('the message is split into a title and a text: %s', (_, answer, expected) =>
   expect(Object.values(listMessage(answer))).toEqual(expected),
 );

@@ -20,6 +20,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SectionError } from '@/components/screen/SectionError';
 import { getAllSpecialityList } from '@/features/doctors/data/doctors';
 import type { SpecialityItem } from '@/features/doctors/data/types';
+import { getSpecialityName } from '@/features/doctors/shared/getSpecialityName';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
@@ -80,6 +81,7 @@ export function QuickBooking() {
     });
     navigate('QuickBookingDoctorList', {
       specialityName: name,
+      title: getSpecialityName(speciality),
       appointmentMode: mode.value,
       profileId: patient?.id,
       onPatient,

@@ -75,7 +75,9 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     >
       <Screen
         scrolls={false}
-        header={<WithIconsContainer title={params.specialityName} handleNavigation={goBackOrHome} />}
+        header={
+          <WithIconsContainer title={params.title ?? params.specialityName} handleNavigation={goBackOrHome} />
+        }
         footer={
           (cantBook || booking.failure?.kind === 'appointment') && (
             <>

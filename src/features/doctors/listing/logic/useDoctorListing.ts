@@ -31,8 +31,9 @@ const sources = {
   },
 };
 
+/** The doctors are in one of three lists. The service may add the others, too, but then they are empty. */
 const getDoctors = ({ doctors, data }: SearchResult) =>
-  doctors?.data ?? (Array.isArray(data) ? data : data?.doctorList) ?? [];
+  [doctors?.data, Array.isArray(data) ? data : data?.doctorList].find(list => list?.length) ?? [];
 
 /** A speciality that was selected before the list was opened. The filter sheet shows it like any other selection. */
 const createSelectedFacet = (speciality: string): Facet => ({
@@ -89,7 +90,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     setSpeciality(speciality ?? getDoctors(answer)[0]?.specialization);
   }
 
-  const total = answer?.doctors?.totalItems ?? answer?.totalItems ?? 0;
+  const total = Number(answer?.doctors?.totalItems) || Number(answer?.totalItems) || 0;
   const screenName = (title ?? facilityid ?? '').toLowerCase();
   useEffect(() => {
     if (answer && !pages.isFetching && screenName)

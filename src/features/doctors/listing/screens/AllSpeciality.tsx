@@ -24,6 +24,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { getAllSpecialityList } from '../../data/doctors';
 import type { SpecialityItem } from '../../data/types';
 import { HighlightedText } from '../../shared/cards/HighlightedText';
+import { getSpecialityName } from '../../shared/getSpecialityName';
 
 /** All specialities, with a search field. A speciality opens the list of its doctors. */
 export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpeciality'>) {
@@ -31,7 +32,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const [query, setQuery] = useState('');
-  const specialities = useQuery({}, () => sendRequest(getAllSpecialityList));
+  const specialities = useQuery({ pageSize: 100 }, params => sendRequest(getAllSpecialityList, { params }));
   const filterSpecialities = (specialityItems: SpecialityItem[]) =>
     specialityItems.filter(({ name, display }) =>
       searchText(`${name} ${display ?? ''}`).includes(searchText(query)),
@@ -95,7 +96,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
                 <View style={styles.sign}>
                   <CustomSvgUri uri={item.imageUrl ?? ''} width={28} height={28} />
                 </View>
-                <HighlightedText text={item.name} searchTerms={[query]} style={styles.name} />
+                <HighlightedText text={getSpecialityName(item)} searchTerms={[query]} style={styles.name} />
                 <Graphic
                   source={CommonImages.IC_RIGHT_INDICATOR}
                   style={[styles.arrow, isRTL() && styles.turned]}

@@ -8,6 +8,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { findNextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { currentParams } from '../../../../../testing/routes';
 import type { DoctorListingParams } from '../logic/doctorQuery';
@@ -52,6 +53,17 @@ test('a guest sees the doctors of a speciality, filters them, and opens a doctor
     selectedConsultation: { value: 'Online' },
     slotDetails: { qmxID: '101' },
   });
+});
+
+test('the doctors are visible if the answer also has an empty list for those of a text search', async () => {
+  const undo = changeResponses<object>('/api/speciality', answer => ({
+    ...answer,
+    doctors: { data: [], totalItems: 0 },
+  }));
+  await open({ title: 'Cardiology', isFromSpeciality: true });
+  await screen.findByText('Dr. Samir Toukan', {}, soon);
+  expect(screen.getByText('2 doctors')).toBeOnTheScreen();
+  undo();
 });
 
 test.each([

@@ -8,7 +8,8 @@ export type MeasurementKind = 'height' | 'weight';
 
 const bodyMeasurements = {
   selectReadings: ({ bodyMeasurement = [] }: HealthProfileViewAll) => bodyMeasurement,
-  valueOf: ({ height, weight }: Partial<Measurement>) => `${height ?? ''} ${weight ?? ''}`,
+  // If only one of them was measured, services send null or 0 for the other.
+  valueOf: ({ height, weight }: Partial<Measurement>) => `${height || ''} ${weight || ''}`,
   toEntry: (...bodyMeasurement: Measurement[]) => ({ bodyMeasurement }),
 };
 

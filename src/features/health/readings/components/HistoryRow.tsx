@@ -56,7 +56,7 @@ export function HistoryRow({ reading, config, display, isEditing, onDelete }: Pr
         {/* The source is shown only if users can also enter such readings. All others come from the laboratory. */}
         {config.canBeEntered && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
       </View>
-      {isEditing && reading.syncStatus && <View style={styles.delete} />}
+      {isEditing && !!reading.syncStatus && <View style={styles.delete} />}
       {isEditing && !reading.syncStatus && (
         <Press
           onPress={onDelete}

@@ -11,7 +11,10 @@ import { GaugeRow } from './GaugeRow';
 interface Props {
   kind: VitalKind;
   reading: Reading;
-  /** Without bands, only dangerous readings have a meaning. */
+  /**
+   * Without bands, only dangerous readings have a meaning: the status of a weight is that of the body mass index, which
+   * is shown separately. If the configuration lacks the bands, the list is empty, and the status has no colour.
+   */
   bands?: readonly BandConfig[];
 }
 
@@ -21,9 +24,7 @@ export function LatestOfKind({ kind, reading, bands }: Props) {
   const { glucoseTemplate, glucoseDescription } = useGlucoseConfig();
   const vital = vitalOf(kind);
   const value = vital.valueOf(reading);
-  // The status of a weight is that of the body mass index, which is shown separately. A high blood pressure is called
-  // high even if the configuration is missing.
-  const band = useReadingDisplay()(kind, reading, kind === 'pressure' || bands?.length ? bands : undefined);
+  const band = useReadingDisplay()(kind, reading, bands);
   const commonProps = { unit: t(vital.unit), reading, band };
   if (kind !== 'hba1c')
     return (

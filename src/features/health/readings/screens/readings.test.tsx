@@ -448,6 +448,16 @@ test('the hospital’s own name for a body mass index is shown on the dashboard 
   restoreResponses();
 });
 
+test('the last blood sugar has its status even if the configuration lacks the bands', async () => {
+  await openScreen('TabBar');
+  const value = structuredClone(healthProfileFlag);
+  value.graphConfiguration.glucoseLevel.glStatusReading = [];
+  await configure(value);
+  await act(async () => openRoute('GlucoseDetails'));
+  await findText('110');
+  expect(screen.getByText('Normal')).toBeOnTheScreen();
+});
+
 test('a chart has the app’s own levels even if the configuration has another order and more bands', async () => {
   await openScreen('TabBar');
   const value = structuredClone(healthProfileFlag);

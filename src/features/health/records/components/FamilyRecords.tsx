@@ -74,7 +74,7 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
   const getNewCount = (id: string) =>
     count
       .filter(entry => isSameId(entry.patientId, id))
-      .reduce((sum, { lab, prescription, radiology }) => sum + lab + prescription + radiology, 0);
+      .reduce((sum, { lab = 0, prescription = 0, radiology = 0 }) => sum + lab + prescription + radiology, 0);
 
   const [syncCount, setSyncCount] = useState(0);
   const sync = useRecordSync(patientId, { tab, pageType, option: range }, () => {
@@ -146,7 +146,7 @@ export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) 
               />
             </View>
           )}
-          {unviewed.data?.newRecordAvailable && (
+          {!!unviewed.data?.newRecordAvailable && (
             <NewRecords
               patientIds={count.map(entry => entry.patientId)}
               onChoose={choose}

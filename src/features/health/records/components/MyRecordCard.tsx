@@ -47,7 +47,7 @@ export function MyRecordCard({ record, profileName, onPress }: Props) {
                 <Text style={[styles.text, styles.texts]}>{location}</Text>
               </View>
             )}
-            {record.isCDP && <ChronicDiseaseProgramLabel />}
+            {!!record.isCDP && <ChronicDiseaseProgramLabel />}
           </View>
           <Graphic
             source={CommonImages.IC_RIGHT_INDICATOR}

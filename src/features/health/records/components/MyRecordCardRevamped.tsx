@@ -49,7 +49,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
             </Text>
           )}
           {isIncomplete && <Text style={styles.small}>{t('MyRecords.ready', { ready, total })}</Text>}
-          {record.isCDP && <ChronicDiseaseProgramLabel />}
+          {!!record.isCDP && <ChronicDiseaseProgramLabel />}
           {doctorDetails && (
             <View style={styles.doctor}>
               <DoctorPhoto source={doctorDetails.doctorImage} size={50} />

@@ -2,11 +2,17 @@ import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolderId } from '@/base/store/patient';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { isProfileIncomplete, type ProfileEntry } from '@/server/session/profileEntry';
-import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
+import { ALL, LAB_RESULTS, PRESCRIPTION, type RecordTab } from '../logic/tabs';
 import { nothingFoundIcon } from './recordPictures';
+
+const texts: { All: [TextKey, TextKey] } & Partial<Record<RecordTab, [TextKey, TextKey]>> = {
+  [ALL]: ['MyRecords.noRecordsTitle', 'MyRecords.noRecordsText'],
+  [PRESCRIPTION]: ['MyRecords.noPrescriptionsTitle', 'MyRecords.noPrescriptionsText'],
+  [LAB_RESULTS]: ['MyRecords.noLabReportsTitle', 'MyRecords.noLabReportsDescription'],
+};
 
 interface Props {
   tab: RecordTab;
@@ -36,12 +42,6 @@ export function NoRecords({ tab, profile, months }: Props) {
       />
     );
   if (months) return <PlaceholderView image={nothingFoundIcon} title={t('MyRecords.noneInTime')} />;
-  const isLab = tab === LAB_RESULTS;
-  return (
-    <PlaceholderView
-      image={nothingFoundIcon}
-      title={t(isLab ? 'MyRecords.noLabReportsTitle' : 'MyRecords.noRecordsTitle')}
-      description={t(isLab ? 'MyRecords.noLabReportsDescription' : 'MyRecords.noRecordsText')}
-    />
-  );
+  const [title, description] = texts[tab] ?? texts[ALL];
+  return <PlaceholderView image={nothingFoundIcon} title={t(title)} description={t(description)} />;
 }

@@ -41,7 +41,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         <Text accessibilityRole="header" style={styles.name}>
           {name}
         </Text>
-        {service.serviceable && <Text style={styles.next}>{nextTimeText(service, today)}</Text>}
+        {!!service.serviceable && <Text style={styles.next}>{nextTimeText(service, today)}</Text>}
         {!!amount && (
           <InViewPort delay={400} onChange={onSeePrice}>
             <ServicePrice price={price} />

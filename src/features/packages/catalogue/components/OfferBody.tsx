@@ -28,8 +28,8 @@ export function OfferBody({ offer, clinics = [] }: Props) {
           <Text accessibilityRole="header" style={styles.name}>
             {offer.name}
           </Text>
-          {offer.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
-          {offer.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}
+          {!!offer.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
+          {!!offer.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}
           <ExpiryBadge packageExpiryDate={offer.packageExpiryDate} />
         </View>
         <Contents offer={offer} />

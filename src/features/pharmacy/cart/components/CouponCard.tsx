@@ -38,7 +38,7 @@ export function CouponCard({ coupon, isApplied, isPending, onPress, onLeave }: P
           <Text style={styles.code}>{title}</Text>
           <Text style={styles.text}>{subTitle}</Text>
         </View>
-        {(isApplicable || isApplied) && (
+        {!!(isApplicable || isApplied) && (
           <ThemedTransparentButton
             itemName={title}
             title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}

@@ -179,7 +179,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
           textStyle={styles.onColour}
         />
       )}
-      {item.is_bundled && <BundleBadge />}
+      {!!item.is_bundled && <BundleBadge />}
       {(item.low_stock || stock < (item.qty ?? 0)) && stock > 0 && (
         <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: stock })}</Text>
       )}

@@ -67,7 +67,7 @@ export function OrderForm({ cart, checkout, paymentSectionProps, onChangeAddress
         </Text>
       )}
       <Section title={t('ShopCheckout.shipments')}>
-        {cart.merge_shipment_available && !delivery.isOutside && (
+        {!!cart.merge_shipment_available && !delivery.isOutside && (
           <CheckBoxRow
             label={t(hasMedicine ? 'ShopCheckout.othersTogether' : 'EPharmacyCheckout.getIt')}
             description={[

@@ -32,7 +32,7 @@ export function OrderHeader({ order, isInstore, refetch }: Props) {
     <Section frame="padded">
       <View style={styles.person}>
         <LabeledValue name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
-        {hasPrescriptionBadge && (
+        {!!hasPrescriptionBadge && (
           <Badge text={t('OrderTracking.prescription')} type="GREEN_SUBTLE" leftImage={deliveryIcons.rx} />
         )}
       </View>

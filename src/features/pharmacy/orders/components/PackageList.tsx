@@ -98,7 +98,7 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
             hasNoPage={isInstore && !item.image_url}
           />
         ))}
-        {!items.length && (isCancelled || order.rxOrder) && (
+        {!items.length && !!(isCancelled || order.rxOrder) && (
           <Text style={styles.nothing}>
             {t(isCancelled ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}
           </Text>

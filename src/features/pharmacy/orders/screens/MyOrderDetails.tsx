@@ -93,7 +93,7 @@ function Content({ order, isInstore, refetch }: ContentProps) {
       <SensitiveView style={{ gap: 24 }}>
         <OrderHeader order={order} isInstore={isInstore} refetch={refetch} />
         {!isInstore && <MissingProducts order={order} />}
-        {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
+        {hasPharmacy && !isInstore && !!order.rxOrder && isPomEnabled && (
           <Section frame="padded">
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>

@@ -33,7 +33,7 @@ export function PriceAndStock({ product }: Props) {
       </View>
       <View style={styles.row}>
         {!!lowestPriceLabel && <RenderHTML text={lowestPriceLabel} textStyle={styles.lowest} />}
-        {lowStock && !!availableStock && (
+        {!!lowStock && !!availableStock && (
           <Text style={styles.stock} {...renderAutomationIDs(ProductAutomationIds.BADGES.STOCK)}>
             {t('ProductDetail.stockLeft', { count: availableStock })}
           </Text>

@@ -36,12 +36,12 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
   return (
     <View style={styles.row}>
       {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
-      {hasPacks && (
+      {!!hasPacks && (
         <View>
           <BundleBadge variant="large" />
         </View>
       )}
-      {hasTimer && (
+      {!!hasTimer && (
         <View accessible style={styles.timer}>
           <Graphic source={timerIcon} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
           <Text style={styles.detail} {...renderAutomationIDs(BADGES.TIMER_TITLE)}>
