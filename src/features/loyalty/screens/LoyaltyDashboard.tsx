@@ -77,8 +77,10 @@ function Membership() {
     offersQuery.refetch();
     programmeQuery.refetch();
   });
-  const balance = offersQuery.data?.data;
+  const { statusCode, data: balance } = offersQuery.data ?? {};
   const isLinked = typeof balance === 'object';
+  // An account that isn't linked may have a status code alone.
+  const isAnswered = !!(statusCode || balance);
   const { userEligibility, secureRewardsResponse: terms } = programmeQuery.data?.body ?? {};
   const canSecurePoints = !!userEligibility && !terms?.onboarded && isSecuringEnabled;
 
@@ -96,10 +98,10 @@ function Membership() {
           </View>
         )}
       </PointsBanner>
-      {!offersQuery.data && !offersQuery.isFetching && (
+      {!isAnswered && !offersQuery.isFetching && (
         <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
       )}
-      {offersQuery.data && !isLinked && (
+      {isAnswered && !isLinked && (
         <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />
       )}
       {isLinked && (

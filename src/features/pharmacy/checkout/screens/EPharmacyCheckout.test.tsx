@@ -10,6 +10,7 @@ import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay'
 import { isPageShown } from '@/platform/payments/hostedPage';
 import { settings } from '@/platform/settings';
 import { sendRequest } from '@/server/network/sendRequest';
+import { logoutProcess } from '@/server/session/logout';
 import { cashPayment } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { tabsWithHomeScreens } from '../../../../../testing/booking';
@@ -55,6 +56,9 @@ beforeEach(async () => {
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   application.gateway.state.productChanges[magnesium] = { price: 100 };
 });
+
+// Otherwise the app would go on checking undecided payments, which the gateway of the next test doesn't know.
+afterEach(() => act(logoutProcess));
 
 const open = (params?: object) => act(() => navigationRef.navigate('EPharmacyCheckout', params as never));
 const order = async () => {
@@ -726,7 +730,7 @@ test('an order that the shop calls successful before its payment is only placed 
 
 test.each([
   ['500', /Please don’t pay again/],
-  ['404', /find this payment/],
+  ['404', /checking your payment/],
 ])('an answer with the code %s doesn’t mean that the order is paid', async (statusCode, text) => {
   await addToCart(magnesium);
   await orderByCard();
@@ -734,10 +738,7 @@ test.each([
   answerAbout(PAYMENTS, { statusCode, body: { transactionStatus: 'SUCCESS', niStatus: 'CAPTURED' } });
   await payOnPage(application.gateway, '4000000000000003');
   await advanceClock(35_000);
-  const { message = '' } = store.getState().app.CommonUIReducer.dialogData;
-  expect([message, screen.queryByText(text) ? 'on the page' : '']).toContainEqual(
-    expect.stringMatching(statusCode === '500' ? /^on the page$/ : text),
-  );
+  expect(screen.getByText(text)).toBeOnTheScreen();
   expect(screen.queryByText('Thank you for your order')).toBeNull();
 });
 
