@@ -44,8 +44,8 @@ export const withAddedFields = (
 export const clinical = (answer: string, extensions: string): Clinical => ({ answer, extensions });
 
 /**
- * For a duty that can't be seen in an answer: a real backend has to fulfil it, too. Otherwise people could see the data of
- * others, or pay more than they owe.
+ * For everything else that a real backend has to make sure of, such as the format of a value, or the answer to a repeated
+ * request.
  */
 export const withDuty = (row: WithDuty['row'], duty: string): WithDuty => ({ row, duty });
 

@@ -59,13 +59,19 @@ const tracking =
 const visitFields =
   'appointmentMode hisSystem payerType insuranceCovered insuranceId lat long isInstantGPAppointment appointmentCategory followUpStartDate paymentChoice paymentAmount netPrice visitParticulars encounterId rxDeliveryAddressId rxPreOrderEnabled showRxAnimation isPatientVisitedAppointment isIdExpired IDExpiryMessage appointmentChargesReceivedMessage response insuranceName insuranceNetwork bookingStatus bookingStatusDisplay paymentCompleted checkIn payLaterCTA epharmacyBannerInfo packagesBannerInfo followUpConsultAppointmentModes followUpConsultAllowed loyaltyPointsEarned payLater isCDP Message preOrderHeaderMessage preOrderMessage messageHeaderMobile messageHeaderPhoneNumber flag department practitionerDepartment practitionerProfileUrl practitionerProfileImageMobile patientProfileUrl distance facilityType imageForMobile bannerId bannerName routeURLForMobile displayName';
 
+const extensionValues =
+  'Extensions have their values in the fields that `valueFields` in `src/base/helpers/fhir.ts` names. `paymentCompleted`, for example, is `valueString: "true"`: with `valueBoolean`, a paid visit counts as unpaid.';
+
 const lackingItem = 'sku name quantity';
 
 export const answerFields = {
-  'GET /api/appointment-service-rest/home-cards': withAddedFields(
-    'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
-    'data[]{ dueThere }',
-    'The home page doesn’t show the amount that has to be paid at the hospital.',
+  'GET /api/appointment-service-rest/home-cards': withDuty(
+    withAddedFields(
+      'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
+      'data[]{ dueThere }',
+      'The home page doesn’t show the amount that has to be paid at the hospital.',
+    ),
+    'The card of a delivery contains the id of the order in `orderDetails.id`, because `id` belongs to the delivery. Otherwise the order doesn’t open, and buyers aren’t asked about missing products.',
   ),
   // We chose the fields of this answer and the next one ourselves.
   'GET /api/order-service/v1/orders/:orderId/items/cancelled': `body{ orderId cancelledItems[]{ ${lackingItem} } remainingItems[]{ ${lackingItem} } }`,
@@ -73,25 +79,37 @@ export const answerFields = {
   'POST /api/order-service/v1/tracking': `data[]{ ${tracking} }`,
   'GET /api/order-service/v1/prescription-orders/:erxId':
     'type delivery_details{ addressType address } pharmacy_details{ name address phoneNumber whatsappNumber } payments[]{ method currency amount copay }',
-  'POST /api/appointment-service/Appointment': clinical('*', visitFields),
-  'GET /api/appointment-service/Appointment': clinical(
-    'resourceType entry[]{ resource } meta',
-    `${visitFields} services service serviceType name packageName packageId bookingId address`,
+  'POST /api/appointment-service/Appointment': withDuty(
+    clinical('*', visitFields),
+    'The same request again is answered with the visit that it has booked before. Otherwise a patient whose first answer was lost, and whose visit replaces a paid one (`appointmentId`), books another time as well. With the status 412 or 459, `issue[0].details.coding[0].code` is a title in the patient’s language, or patients read a code.',
   ),
-  'GET /api/appointment-service/Appointment/:id': clinical('*', visitFields),
+  'GET /api/appointment-service/Appointment': withDuty(
+    clinical(
+      'resourceType entry[]{ resource } meta',
+      `${visitFields} services service serviceType name packageName packageId bookingId address`,
+    ),
+    extensionValues,
+  ),
+  'GET /api/appointment-service/Appointment/:id': withDuty(clinical('*', visitFields), extensionValues),
   'PUT /api/appointment-service/Appointment/:id': withDuty(
     clinical('*', visitFields),
     'Moving a visit changes only its time: the price and the payer stay as they are stored, whatever the request contains. A visit that was cancelled or is over can’t be moved.',
   ),
-  'GET /api/appointment-service-rest/cancelReasons': 'data[]{ description active }',
+  'GET /api/appointment-service-rest/cancelReasons': withDuty(
+    'data[]{ description active }',
+    '`active` is the text "true". A reason with the boolean `true` isn’t offered.',
+  ),
   'PUT /api/consultation-service/Encounter/:id': '',
-  'GET /api/appointment-service-rest/prescription/:id': withAddedFields(
-    clinical(
-      'resourceType entry[]{ resource }',
-      'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
+  'GET /api/appointment-service-rest/prescription/:id': withDuty(
+    withAddedFields(
+      clinical(
+        'resourceType entry[]{ resource }',
+        'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
+      ),
+      'orderLabTest',
+      'The tests of a visit can be ordered again on another phone. The extension is false once they are ordered.',
     ),
-    'orderLabTest',
-    'The tests of a visit can be ordered again on another phone. The extension is false once they are ordered.',
+    '`orderPrescription` is false as soon as the medicines are ordered, or patients can order them twice. Each medicine has a `dosageInstruction`, or the app doesn’t show it.',
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': withDuty(

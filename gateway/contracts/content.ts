@@ -1,5 +1,6 @@
-import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { appLinks } from './sharedFields.ts';
 
 export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/user-common-service/v1/app-version': 'version type',
@@ -8,6 +9,8 @@ export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/cms-v2/api/landing-pages/:slug': 'page',
   'GET /content/pages/homecare/details': 'channel',
 };
+
+const page = 'data{ title sections[]{ components } template } meta{ hasMore totalPages }';
 
 export const answerFields = {
   'GET /api/user-common-service/v1/configuration': withAddedFields(
@@ -18,10 +21,11 @@ export const answerFields = {
   'GET /api/user-common-service/v1/app-version':
     'data{ minVersion specificVersion appStoreUrl playStoreUrl }',
   'GET /content/onboarding/:block': 'data',
-  'GET /api/cms-v2/api/pages/core':
-    'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
-  'GET /api/cms-v2/api/landing-pages/:slug':
-    'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /api/cms-v2/api/pages/core': withDuty(page, appLinks),
+  'GET /api/cms-v2/api/landing-pages/:slug': withDuty(
+    page,
+    `The pages \`teleconsultation\`, \`epharmacy\` and \`carevia\` exist, or the doctors, the pharmacy and the partners’ packages have no home page. ${appLinks}`,
+  ),
   'GET /content/pages/homecare/details': 'data{ template }',
   'GET /api/cms/v1/banners/home-screen': 'data{ template }',
   'GET /content/onboarding/splash': 'data[]{ id url duration }',

@@ -32,6 +32,9 @@ const doctorList = withAddedFields(
 
 const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
 
+const specialityNames =
+  'The specialities with special rules have exactly these names: General Medicine (الطب العام), Internal Medicine (الطب الباطني), Pediatrics (طب الأطفال), Obstetrics and Gynaecology (أمراض النساء والولادة), Dentistry (طب الأسنان) and Dietetics (التغذية العلاجية). Otherwise a man can book a gynaecologist, for example.';
+
 export const answerFields = {
   'GET /api/doctor-service/v1/clinics': `data[]{ ${clinic} } totalSearchHits`,
   'GET /api/doctor-service/v1/clinics/:id': `data{ ${clinic} }`,
@@ -55,11 +58,16 @@ export const answerFields = {
     'data[]{ displayLanguages }',
     'An Arabic list shows a doctor’s languages in English.',
   ),
-  'GET /consultation/api/slot':
+  'GET /consultation/api/slot': withDuty(
     'data[]{ slotId startTime endTime statusText facilityRegistrationNumber doctorHisId appointmentMode }',
+    'The `statusText` of a free time is "Available", also in Arabic. With any other text, the time counts as taken.',
+  ),
   'GET /consultation/api/slot/availibility':
     'anySlotAvailable facility[]{ facilityRegistrationNumber slotAvailability[]{ date availableOnlineSlots availableOfflineSlots numberOfOnlineSlots numberOfOfflineSlots } }',
-  'GET /api/doctor-service/v1/specialities': 'data[]{ id name display imageUrl doctorCount }',
+  'GET /api/doctor-service/v1/specialities': withDuty(
+    'data[]{ id name display imageUrl doctorCount }',
+    specialityNames,
+  ),
   'GET /api/doctor-service/v1/filters': '*{ title values mapOfValues }',
   'GET /api/doctor-service/v1/doctors': doctorList,
   'GET /api/doctor-service/v1/my-doctors':
@@ -69,10 +77,13 @@ export const answerFields = {
   'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
   'GET /api/doctor-service/v2/doctors/facility': doctorList,
   'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
-  'GET /api/cms/v1/doctor': withAddedFields(
-    'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
-    'data{ doctorDetails{ attributes{ doctorVideoLinkMobile doctorVideoThumbnailForMobile } } }',
-    'The app can’t show the video in which a doctor introduces themselves.',
+  'GET /api/cms/v1/doctor': withDuty(
+    withAddedFields(
+      'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
+      'data{ doctorDetails{ attributes{ doctorVideoLinkMobile doctorVideoThumbnailForMobile } } }',
+      'The app can’t show the video in which a doctor introduces themselves.',
+    ),
+    specialityNames,
   ),
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
@@ -81,6 +92,8 @@ export const answerFields = {
     'data[]{ id name facility_type image timing address distance mobileLink }',
   'GET /api/cms/v1/instant-gp':
     'data{ instantGPInfoScreen[]{ imageNative title body } instantGPInfoScreenMessages }',
-  'GET /consultation/api/instant/gp':
+  'GET /consultation/api/instant/gp': withDuty(
     'instantGpAvailable instantGPAvailable instantGPDoctor data[]{ id name specialization availableOnlineSlot facilityDetails[]{ id name facilityHisId hisSystemId onlineSlot } }',
+    '`data` contains only doctors who can be booked, the earliest first: if a time was taken, the app offers the first of them, even if `instantGpAvailable` is false.',
+  ),
 } satisfies AnswerFields;

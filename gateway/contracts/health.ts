@@ -1,5 +1,6 @@
 import { withDuty, expiringLinks, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
+import { appLinks } from './sharedFields.ts';
 
 const patient = 'userId userType';
 
@@ -34,8 +35,10 @@ export const answerFields = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
   'GET /health-profile/v1/profile/first-access': 'body',
   // We chose ourselves to add `skinAnalysis` here.
-  'GET /health-profile/v2/profile/onboarding':
+  'GET /health-profile/v2/profile/onboarding': withDuty(
     'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+    '`bodyMeasurement` and `bloodPressure` end with the latest reading, unlike in `GET /health-profile/v1/profile/all`. Otherwise the health profile shows the oldest reading as the current one.',
+  ),
   'GET /health-profile/v1/profile/all': withDuty(
     `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,
     'The service converts blood sugar and blood fats to mg/dL, HbA1c to per cent, heights to centimetres and weights to kilograms, and puts the latest reading first. Otherwise the app shows wrong values and levels.',
@@ -49,7 +52,10 @@ export const answerFields = {
   'GET /health-profile/v1/profile/view-config/:userId': 'body{ viewConfig }',
   'POST /health-profile/v1/profile/update/view-config': 'body{ viewConfig }',
   'PUT /health-profile/v1/skin-summary': '',
-  'GET /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
+  'GET /api/notification-service/v1/notifications': withDuty(
+    `data[]{ ${notification} }`,
+    `\`isRead\` is a number, 0 or 1. Otherwise no notification is marked as new. ${appLinks}`,
+  ),
   'POST /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
   'DELETE /api/notification-service/v1/notifications': '',
   'POST /api/notification-service/v1/produce': '',

@@ -1,4 +1,4 @@
-import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import { withAddedFields, withDuty, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
 import { feedback, payment } from './sharedFields.ts';
 
@@ -72,7 +72,10 @@ export const answerFields = {
   'POST /homecare/search/v1/feedback': '',
   'GET /homecare/cart/count': careCart,
   'GET /homecare/cart/:id': careCart,
-  'POST /homecare/cart': careCart,
+  'POST /homecare/cart': withDuty(
+    careCart,
+    'The flag `hc_app_homecare` has the value `{"homecare_enabled": true}`. Otherwise the app lists the services, but has no button to book them.',
+  ),
   'PUT /homecare/cart/:id/map-user': careCart,
   'PUT /homecare/cart/:id': careCart,
   'DELETE /homecare/cart/:id': careCart,
@@ -96,6 +99,9 @@ export const answerFields = {
   'POST /api/payment-service/v1/homecare/initiate': 'status data',
   'GET /api/payment-service/v1/homecare/status':
     'reference transactionId amount{ value currencyCode } isPaymentCardExists _embedded{ payment[]{ state savedCard reference } }',
-  'POST /api/homecare-service/v1/slots/confirm': 'data',
+  'POST /api/homecare-service/v1/slots/confirm': withDuty(
+    'data',
+    'The same request again has the same answer, or `GET /homecare/booking/v1/bookings/:id` still finds the booking by its `temporaryBookingId`. Otherwise a patient who has paid, and whose first answer was lost, reads that the booking has failed.',
+  ),
   'PUT /api/payment-service/v1/homecare/payment': 'data{ bookingId }',
 } satisfies AnswerFields;

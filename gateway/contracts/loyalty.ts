@@ -1,4 +1,4 @@
-import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
 
 export const requiredFields: RequiredFields<typeof answerFields> = {
@@ -16,11 +16,17 @@ export const requiredFields: RequiredFields<typeof answerFields> = {
 
 const usedUpCode = 'Users continue to share a code that has already reached its maximum number of friends.';
 
+const notLinkedYet =
+  'The HTTP status is 200 even if the patient’s account isn’t linked to the programme. Otherwise the app shows an error in place of the button that links the account.';
+
 export const answerFields = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'body',
-  'GET /api/loyalty-service/v1/customer': 'availablePoints amount currency data',
-  'POST /api/loyalty-service/v1/customer/link': 'statusCode data',
-  'GET /api/loyalty-service/v1/coupons': 'statusCode data',
+  'GET /api/loyalty-service/v1/customer': withDuty('availablePoints amount currency data', notLinkedYet),
+  'POST /api/loyalty-service/v1/customer/link': withDuty(
+    'statusCode data',
+    'The HTTP status is 200 even if the programme knows the patient by another e-mail address: `statusCode` is then 409, or 6000 if the request contains a wrong address. Otherwise the app doesn’t ask for the right one.',
+  ),
+  'GET /api/loyalty-service/v1/coupons': withDuty('statusCode data', notLinkedYet),
   'GET /api/loyalty-service/v2/customer':
     'body{ userEligibility secureRewardsResponse{ bannerImageNative extraPointBanner onboarded defaultTitle templates message } }',
   'GET /api/loyalty-service/v1/secure/questions':

@@ -34,6 +34,8 @@ const partnerPackage =
   'id name category price base_price currency service_available_at discount discount_price discount_amount duration secure_points images sub_services facilities[]{ id name facility_type image distance address location slots[]{ id date start_time end_time } }';
 const partnerBooking =
   'id booking_id date start_time end_time status payment_mode cost_price service_available_at service_details{ id name category } facility{ id name facility_type location image distance address } created_at booked_at flag';
+const bookedTimes =
+  '`start_time` and `end_time` are "13:00:00", unlike the free times of a package. With "01:00 PM", the app shows no time.';
 const healthPackage =
   'packageId name imageMobile packageContentSize netPrice savedAmount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed hisSystemName';
 
@@ -60,10 +62,13 @@ export const answerFields = {
   ),
   'GET /api/health-package-service/v1/packages/booked':
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
-  'GET /api/health-package-service/v1/packages/booked/:id': withAddedFields(
-    'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
-    'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
-    'After a change of country, the app shows riyals for an amount that was paid in dirhams. Last year’s check-up looks like this year’s: a patient who books the same package again a year later pays for the old booking, and gets no new one. On any phone except the one that has booked it, a package that is paid at the clinic counts as unpaid, and has the full price.',
+  'GET /api/health-package-service/v1/packages/booked/:id': withDuty(
+    withAddedFields(
+      'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
+      'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
+      'After a change of country, the app shows riyals for an amount that was paid in dirhams. Last year’s check-up looks like this year’s: a patient who books the same package again a year later pays for the old booking, and gets no new one. On any phone except the one that has booked it, a package that is paid at the clinic counts as unpaid, and has the full price.',
+    ),
+    '`bookingStatus` is "RESERVED" until the package is paid, then "CONFIRMED", or "CANCELLED", and a package at home has `patientAddress.id`. Otherwise the app doesn’t recognise a booking whose answer was lost, and books the package twice.',
   ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',
@@ -73,7 +78,7 @@ export const answerFields = {
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': withDuty(
     `data{ ${partnerPackage} }`,
-    'Patients who have booked a package can come to the partner’s clinics on any day, without an appointment.',
+    'Patients who have booked a package can come to the partner’s clinics on any day, without an appointment. The free times in `slots` are "01:00 PM", because the app shows them as they are.',
   ),
   'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
@@ -88,11 +93,17 @@ export const answerFields = {
     'The payment page ends at `carevia/payment/success` or `carevia/payment/failure` on the group’s website. Otherwise buyers have to close it themselves.',
   ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
-  'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
-  'GET /packages/:language/appointments/:id': withAddedFields(
-    `data{ ${partnerBooking} }`,
-    'data{ address currency }',
-    'The booking doesn’t show to which address the partner comes. After a change of country, the app shows riyals for an amount that was paid in dirhams.',
+  'GET /packages/:language/appointments': withDuty(
+    `data{ package_bookings[]{ ${partnerBooking} } }`,
+    bookedTimes,
+  ),
+  'GET /packages/:language/appointments/:id': withDuty(
+    withAddedFields(
+      `data{ ${partnerBooking} }`,
+      'data{ address currency }',
+      'The booking doesn’t show to which address the partner comes. After a change of country, the app shows riyals for an amount that was paid in dirhams.',
+    ),
+    bookedTimes,
   ),
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
 } satisfies AnswerFields;

@@ -34,14 +34,17 @@ const savedCard =
 const cardByExpiry =
   'If two saved cards have the same number, the request means the one with this expiry date. Otherwise a valid card would be deleted together with the expired one.';
 
+const sameInsurance =
+  'An insurance that is sent twice is stored once, and both answers contain the same `id`. Otherwise a lost answer leads to two cards.';
+
 export const answerFields = {
   'GET /api/insurance-service/Coverage/providers': 'data[]{ name insuranceId network }',
   'GET /api/insurance-service/Coverage': clinical(
     'meta{ extension } entry[]{ resource{ resourceType id policyHolder{ display } subscriberId{ value } period{ end } extension } }',
     'status defaultInsurance isInsuranceCovered isCDMInsurance isCdmAppointment qmxInsuranceId shieldSaver shieldSaverUrl header message',
   ),
-  'POST /api/insurance-service/Coverage': 'id',
-  'POST /api/insurance-service/Coverage/emirates': 'id',
+  'POST /api/insurance-service/Coverage': withDuty('id', sameInsurance),
+  'POST /api/insurance-service/Coverage/emirates': withDuty('id', sameInsurance),
   'PUT /api/insurance-service/Coverage/:id/default': clinical('meta{ extension }', 'message'),
   'PUT /api/insurance-service/Coverage/:id': clinical('meta{ extension }', 'message'),
   'DELETE /api/insurance-service/Coverage/:id': 'data{ status }',
@@ -63,8 +66,10 @@ export const answerFields = {
   'POST /api/payment-service/v1/cards/order': 'reference _links{ payment{ href } }',
   'GET /api/payment-service/v1/cards/order/:reference':
     'reference errorMessage _embedded{ payment[]{ state savedCard _embedded } }',
-  'GET /api/payment-service/v2/cards':
+  'GET /api/payment-service/v2/cards': withDuty(
     'body{ message cardInformation[]{ cardId maskedCard name network expiry isDefault isExpired cardIssuerLogo cardIssuerLogoPNG usedOn } }',
+    'These are the same cards as in `GET /api/payment-service/v1/cards/:user`. Otherwise checkouts still offer a card that the user has removed, and lack a new one.',
+  ),
   'PUT /api/payment-service/v2/cards/:user/:card/markDefault': 'body{ message }',
   'DELETE /api/payment-service/v2/cards/:user/:card': 'body{ message }',
   'POST /api/payment-service/v2/cards/order':

@@ -52,6 +52,12 @@ const lostRegion =
 const confirmedNumber =
   'The service itself records that a user has confirmed another mobile number, when it gets the code that was sent to this number. A request that only claims it can be forged.';
 
+const profileStates =
+  'The extension `status` is "verified", "pending verification", "incomplete profile", "under review" or "rejected", in any letter case. Otherwise the app doesn’t tell patients why they can’t book yet. In a family, only the account holder has the extension `isPrimary` with the value true, or nobody can sign in if several members have the same phone number.';
+
+const storedOnce =
+  'A relative who is sent twice is stored once. Otherwise a lost answer adds the same person to the family again.';
+
 const ownAddress =
   'A new e-mail address becomes valid after a code that was sent to the account’s phone, and the service informs the previous address.';
 
@@ -84,20 +90,19 @@ export const answerFields = {
   ),
   'GET /api/patient-service-rest/patient':
     'body[]{ firstName gender nameInitials photo dateOfBirth hisSystemId }',
-  'POST /api/patient-service-rest/patient/:id/associatedProfile': 'body[]{ id }',
+  'POST /api/patient-service-rest/patient/:id/associatedProfile': withDuty('body[]{ id }', storedOnce),
   'GET /api/identity-service/v1/users/:id': 'body{ addresses wishListItems savedCards secureDetails }',
   'POST /api/user-common-service/v1/ocr': 'analyzeResult{ readResults[]{ lines[]{ words[]{ text } } } }',
   'POST /api/auth/realms/:realm/v1/setEmailPassword/internal': 'body{ message }',
   'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'body{ message }',
-  'GET /api/patient-service/Patient': withAddedFields(
-    `entry[]{ resource{ ${patient} } }`,
-    `entry[]{ resource{ ${withRegion} } }`,
-    lostRegion,
+  'GET /api/patient-service/Patient': withDuty(
+    withAddedFields(`entry[]{ resource{ ${patient} } }`, `entry[]{ resource{ ${withRegion} } }`, lostRegion),
+    profileStates,
   ),
   'GET /api/patient-service/Patient/:id': withAddedFields(patient, withRegion, lostRegion),
   'POST /api/patient-service/Patient': withDuty(
     withAddedFields(patient, withRegion, lostRegion),
-    `${confirmedNumber} ${ownAddress}`,
+    `${confirmedNumber} ${ownAddress} ${storedOnce}`,
   ),
   'PUT /api/patient-service/Patient/:id': withDuty(
     withAddedFields(patient, withRegion, lostRegion),
@@ -117,7 +122,7 @@ export const answerFields = {
   'POST /api/auth/realms/:realm/v1/resendOtp': 'body{ success otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v2/verifyOtp': withDuty(
     'body{ success otpLockTime message showRegistration authSessionId maskedEmail token loginOptions{ screenType resendPasswordLinkLockTime loginProviders[]{ providerName show social authUrl redirectUrl clientId scope acrValue } } }',
-    'The URL of each provider contains a `state` that can’t be guessed, so that forged answers are recognised.',
+    'The URL of each provider contains a `state` that can’t be guessed, so that forged answers are recognised. `providerName` is google, facebook, instagram or uaepass, or the button has no icon. `redirectUrl` is the app’s own page `/provider-sign-in` in browsers and `pellio://provider-sign-in` on phones, or users don’t return to the app.',
   ),
   'POST /api/auth/oauth/callback/:realm/v1/:provider': withDuty(
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
@@ -125,7 +130,7 @@ export const answerFields = {
   ),
   'POST /api/auth/realms/:realm/v1/registration': withDuty(
     'body',
-    'The id of an account is random, and answers to other users never contain it: the data that a sign-out leaves in a browser is encrypted with this id. An unconfirmed e-mail address leads to no account, and an e-mail to it lets nobody sign in.',
+    'The id of an account is random, and answers to other users never contain it: the data that a sign-out leaves in a browser is encrypted with this id. An unconfirmed e-mail address leads to no account, and an e-mail to it lets nobody sign in. If a registration is sent again after a lost answer, the service answers with a session, or with the `errorCode` AUTH-USR-0047, after which the app asks for the password. Otherwise new users have to start again.',
   ),
   'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
   'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',

@@ -75,6 +75,8 @@ const cart = `statusCode data message cart_id total_quantity currency sub_total 
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
+const orderPrices =
+  '`list_price` is the price that was paid, and `price` the one before discounts. If they are swapped, buyers read too high prices and refunds.';
 // We chose the names of these fields of the product page ourselves, and the field that marks prescriptions in a list.
 const ownFields = 'attributes specialToDate isReturnable isCancellable frequentlyBoughtTogether';
 const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants ${ownFields}`;
@@ -88,27 +90,42 @@ const node = (childFields = '') =>
 const categories = 'data[]{ id name level parentId image appNavigationURL subCategories }';
 const olderCart = 'data{ itemsToCart[]{ sku item_id qty } totalItems }';
 const returnedItem = 'itemName quantity sellingPrice originalPrice image sku';
-const productList = `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`;
+const knownStock =
+  'If a product is in stock, its `availableStock` is above 0 or missing. With 0, buyers can’t take more than one.';
+const productList = withDuty(
+  `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
+  knownStock,
+);
 const paymentStarted =
   'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }';
 const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }';
-const cartAnswer = withAddedFields(
+const cartBody = withAddedFields(
   `status body{ ${cart} }`,
   'body{ delivery_groups[]{ free_delivery_from } }',
   'The cart doesn’t show how much is still missing for a free delivery.',
+);
+const cartAnswer = withDuty(
+  cartBody,
+  'Quantities are numbers: with texts, two rows with "1" count as 11. `total` never includes the fee for cash, or the checkout adds it twice.',
 );
 const collection = `data{ productList[]{ ${product} } offerType }`;
 const unnamedBanner = 'Screen readers read the short English title of a banner, even in Arabic.';
 const banners = withAddedFields(`data[]{ ${banner} }`, 'data[]{ name }', unnamedBanner);
 
 export const answerFields = {
-  'PUT /api/cart/v2/merge': cartAnswer,
+  'PUT /api/cart/v2/merge': withDuty(
+    cartBody,
+    'The query names the guest’s cart as `cart_id`. Its products are added to the user’s own cart, or they are lost at the sign-in.',
+  ),
   'PUT /api/cart/v2/merge/both': 'data{ items message }',
   'PUT /api/cart/v2/merge/new': 'data{ items message }',
   'PUT /api/cart/v2/merge/former': 'data{ items message }',
   'POST /api/cart/v2/items': cartAnswer,
   'GET /api/cart/v2': cartAnswer,
-  'GET /api/cart/v2/:id': cartAnswer,
+  'GET /api/cart/v2/:id': withDuty(
+    cartBody,
+    'For the id of a guest’s cart, a user who has signed in gets a 404, and not their own cart. Otherwise the app doesn’t merge the two, and the guest’s products are lost.',
+  ),
   'PUT /api/cart/v2/:id/items': cartAnswer,
   'DELETE /api/cart/v2/:id/items/:sku': cartAnswer,
   'DELETE /api/cart/v2/:id/items': cartAnswer,
@@ -124,7 +141,10 @@ export const answerFields = {
   'GET /api/product-service/v1/health-conditions': categories,
   'GET /catalogue/v1/categories/tree': categories,
   'GET /catalogue/v1/categories/menu': categories,
-  'GET /api/product-service/v3/categories/tree': `[]{ children[]{ ${node(node(node()))} } }`,
+  'GET /api/product-service/v3/categories/tree': withDuty(
+    `[]{ children[]{ ${node(node(node()))} } }`,
+    'Each main category has `children` or `featuredBrands`, or its page is empty.',
+  ),
   'GET /catalogue/v1/brands': brands,
   'GET /api/cms/v1/pharmacy/shop-by-brand': brands,
   'GET /catalogue/v1/brands/by-category': brands,
@@ -180,14 +200,16 @@ export const answerFields = {
   'POST /api/prescription-service/v1/orders': '',
   'PUT /api/cart/v1/:id/coupon': 'status',
   'DELETE /api/cart/v1/:id/coupon': 'status',
-  'POST /api/epharmacy-service/v1/coupons':
+  'POST /api/epharmacy-service/v1/coupons': withDuty(
     'status body{ defaultErrorMessage defaultErrorTitle promoBanners[]{ title subTitle iconImage fullImageBanner couponCode deepLinkUrl } coupons[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } rules[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } }',
+    'The `title` of a coupon is its code: the app sends it when a buyer chooses the coupon, and any other text would be refused.',
+  ),
   'GET /api/payment-service/v1/options': `status body{ options[]{ ${paymentOption} } }`,
   'GET /api/epharmacy-service/v1/payment-method': '',
   'PUT /api/cart/v1/:id/payment-mode': cartAnswer,
   'POST /api/cart/v1/:id/order': withDuty(
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-    'The payment page ends at `online-pharmacy/payment/success` or `online-pharmacy/payment/cancel` on the group’s website. Otherwise buyers have to close it themselves.',
+    'The payment page ends at `online-pharmacy/payment/success` or `online-pharmacy/payment/cancel` on the group’s website. Otherwise buyers have to close it themselves. While an order waits for this payment, its products stay in the cart, and ordering the cart again changes the same order. Otherwise buyers who have closed the page find an empty cart, or get two orders.',
   ),
   'POST /api/payment-service/v1/epharmacy/initiate': paymentStarted,
   'POST /api/payment-service/v3/epharmacy/initiate': paymentStarted,
@@ -196,11 +218,14 @@ export const answerFields = {
   'POST /api/payment-service/v1/epharmacy/confirmation': paymentConfirmed,
   'POST /api/payment-service/v3/epharmacy/confirmation': paymentConfirmed,
   'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
-  'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
-  'GET /api/order-service/v1/orders': withAddedFields(
-    'status body{ orders[]{ order_id order_status rxOrder flash names } }',
-    'body{ orders[]{ order_date currency payments[]{ method amount } } }',
-    'The list doesn’t show when an order was placed, and how much it cost. If the shop calls orders pending until it packs them, the list asks for money that is paid on delivery.',
+  'GET /instore/v2/orders/:id': withDuty(`data{ orders{ ${order} } }`, orderPrices),
+  'GET /api/order-service/v1/orders': withDuty(
+    withAddedFields(
+      'status body{ orders[]{ order_id order_status rxOrder flash names } }',
+      'body{ orders[]{ order_date currency payments[]{ method amount } } }',
+      'The list doesn’t show when an order was placed, and how much it cost. If the shop calls orders pending until it packs them, the list asks for money that is paid on delivery.',
+    ),
+    'An order whose prescription a pharmacist has yet to check is "New" or "Processing", and a refused one "Cancelled": buyers would read “Payment pending” for "Pending", and “Return refused” for "Rejected". An order is "Delivered" only when all its packages have arrived, or the buyer doesn’t find it among the orders in process.',
   ),
   'GET /api/order-service/v1/orders/:id': withDuty(
     withAddedFields(
@@ -208,7 +233,7 @@ export const answerFields = {
       'body{ orders{ given_back encounterId } }',
       'The order doesn’t show how much was refunded for cancelled and returned products. “Order again” puts the medicines of a care programme into the ordinary cart: there they cost the full price, and need a photo of a prescription that exists only in the app.',
     ),
-    '`encounterId` names the last consultation of the programme that has taken place, even if the order is older. Otherwise “Order again” leads to a prescription that is too old for an order.',
+    `\`encounterId\` names the last consultation of the programme that has taken place, even if the order is older. Otherwise “Order again” leads to a prescription that is too old for an order. ${orderPrices} An order from a cart has its \`package_details\` as soon as it exists. Otherwise the app doesn’t recognise an order whose answer was lost, and the buyer places it again.`,
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',
@@ -235,10 +260,13 @@ export const answerFields = {
   'GET /pellio/product-service/v2/products/:sku': detail,
   'GET /api/product-service/v1/products': detail,
   'GET /api/product-service/v1/url-keys/:key': detail,
-  'GET /api/product-service/v3/products/:sku': withAddedFields(
-    `status body{ ${detail} }`,
-    'body{ sizes loyaltyPoints }',
-    'The page of a product has no links to its other sizes, and doesn’t show how many points the product earns.',
+  'GET /api/product-service/v3/products/:sku': withDuty(
+    withAddedFields(
+      `status body{ ${detail} }`,
+      'body{ sizes loyaltyPoints }',
+      'The page of a product has no links to its other sizes, and doesn’t show how many points the product earns.',
+    ),
+    `The prices in \`variants\` and \`frequentlyBoughtTogether\` are in dirhams or riyals (60.5), not in hundredths (6050), or buyers read a hundred times the price. ${knownStock}`,
   ),
   'GET /catalogue/v1/products/search': productList,
   'GET /catalogue/v1/products/category/:id': productList,

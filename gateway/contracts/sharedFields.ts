@@ -8,5 +8,9 @@ export const payment = `payment{ action amount{ currencyCode value } emailAddres
 /** A patient's file, as in clinical records. */
 export const file = 'resourceType subject{ reference type } date content[]{ attachment{ data title } }';
 
+/** The duty of all services whose answers contain links for the app. */
+export const appLinks =
+  'Links to pages that only the website has, such as articles, contain `openInAppBrowser=true`, links to other sites begin with `https://`, and links to the list of visits contain `?screen=All`, `?screen=In-Person`, `?screen=Video+Consultation` or `?screen=HOME`. Otherwise they open a home page.';
+
 /** The answer to each feedback question about a visit. */
 export const feedback = '[]{ feedbackQuestionId feedbackType feedbackFrom? feedbackfor }';
