@@ -13,7 +13,7 @@ export function usePaymentCards(userId: string) {
   const usesSecondVersion = Boolean(
     useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.PAYMENT_SERVICE_V2] }),
   );
-  // The two versions of the service don't share their cards, so use the same one until the screen closes.
+  // The two versions of the service identify cards differently, so use the same one until the screen closes.
   const [service] = useState(usesSecondVersion ? secondCardService : firstCardService);
   const cardsQuery = useQuery(userId || null, async id => {
     const { cards, message = '' } = await service.list(id);
