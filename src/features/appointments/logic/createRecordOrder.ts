@@ -67,7 +67,7 @@ export function createRecordOrder({
     send: address =>
       sendRequest(orderPrescriptionRX, {
         params: {
-          userId: patient?.id || (booking?.patient.id ?? ''),
+          userId: patient?.id || booking?.patient.id || '',
           businessUnit: 'RX_records',
           userRecordQmxId: encounterId,
           address,

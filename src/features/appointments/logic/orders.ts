@@ -27,7 +27,10 @@ export interface ConsultationOrderProps {
   isFromPostConsultation: boolean;
 }
 
-/** Which tests of a visit were ordered on this device, if their names are known in this language, and which can still be ordered. */
+/**
+ * Which tests of a visit were ordered on this device, if their names are known in the current language, and which can
+ * still be ordered.
+ */
 function getTests({ booking, consultation }: ConsultationOrderProps, storedOrders: readonly OrderedTests[]) {
   const { labTests, areLabTestsOrdered, isExpired } = consultation;
   const visitOrders = storedOrders.filter(({ visit }) => visit === booking.id);

@@ -381,8 +381,8 @@ test.each([
   expect(message!.split('\n')).toEqual([
     name,
     'Dr. Sara Haddad',
-    expect.stringMatching(/^Today, 24 December at 12:00 PM/),
-    expect.stringMatching(/^Next free doctor: Today, 24 December at 12:20 PM/),
+    'Today, 24 December at 12:00 PM, UAE time',
+    'Next free doctor: Today, 24 December at 12:20 PM, UAE time',
   ]);
   await act(openCall!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({

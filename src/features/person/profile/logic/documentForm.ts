@@ -37,7 +37,7 @@ export interface DocumentForm
   beforePhoto?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
-  /** The visa status or type of ID for which no document is required, as long as the form equals `recorded`. */
+  /** The visa status or type of ID for which no document is required, as long as the form equals `recordedDocument`. */
   exemptStatus?: string;
   /** The document in the hospital's record, set together with `exemptStatus`. */
   recordedDocument?: Partial<DocumentForm>;

@@ -9,13 +9,8 @@ import { ORDER_KIND } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
 import { isPaidOnDelivery } from '../../orders/logic/getPaymentMethodAttributes';
 import { readOrder } from '../../orders/logic/readOrder';
-import { fetchConfirmation, isConfirmedAsPaid, paymentStateOf } from './fetchConfirmation';
+import { fetchConfirmation, ifRefused, isConfirmedAsPaid, paymentStateOf } from './fetchConfirmation';
 import { toOrderParams, type ShopOrder } from './order';
-
-/** Returns undefined if the server has refused the request: the record doesn't exist. Throws transient errors. */
-export function ifRefused(error: ApiError): undefined {
-  if (isTransientError(error)) throw error;
-}
 
 /** Usually nobody waits for the answer, so no loader covers the screen. */
 export const cancelShopOrder = ({ orderId }: ShopOrder, reason: string) =>

@@ -1,5 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { ShopOrder } from './order';
@@ -18,6 +19,11 @@ export async function fetchConfirmation({ orderId, transactionId = orderId }: Sh
   });
   if (!body || Number(statusCode) !== 200) throw { errorCode: statusCode, data: {} };
   return { ...body, takesCash: showCod !== 'false' };
+}
+
+/** Returns undefined if the server has refused the request: the record doesn't exist. Throws transient errors. */
+export function ifRefused(error: ApiError): undefined {
+  if (isTransientError(error)) throw error;
 }
 
 const { CAPTURED, FAILED, REVERSED } = PAYMENT_STATUS;
