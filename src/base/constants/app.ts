@@ -1,3 +1,5 @@
+import { markets } from './markets';
+
 /** Kinds of dialogs, for the `type` in the data of `openDialog`. */
 export const ALERT_TOAST = 'ALERT_TOAST';
 export const ALERT_NATIVE = 'ALERT_NATIVE';
@@ -13,7 +15,9 @@ export const ALERT_TOAST_OTP = 'ALERT_TOAST_OTP';
 export const TRUE = 'true';
 export const FALSE = 'false';
 
-export const supportedCountryCodes = { AE: 'AE', SA: 'SA' } as const;
+export const supportedCountryCodes = { AE: 'AE', SA: 'SA' } as const satisfies {
+  [Code in keyof typeof markets]: Code;
+};
 export type CountryCode = keyof typeof supportedCountryCodes;
 
 export const supportedLanguageCodes = { EN: 'en', AR: 'ar' } as const;
@@ -23,8 +27,8 @@ export type LanguageCode = (typeof supportedLanguageCodes)[keyof typeof supporte
 export const subModuleCodes = { ZEKO: 'ZEKO', AT: 'AT', AE: 'AE', HomeCare: 'HomeCare' } as const;
 export type SubModuleCode = keyof typeof subModuleCodes;
 
-/** Currency codes by country. */
-export const CURRENCY = { AE: 'AED', SA: 'SAR' } as const;
+/** @public Currency codes by country. */
+export const CURRENCY = { AE: markets.AE.currency, SA: markets.SA.currency };
 
 /** Formats for the date library. `DO` needs the library's plugin for advanced formats. */
 export const DATE_FORMATTER = {

@@ -1,7 +1,50 @@
+import { processValues } from '@/base/store/singletons/processValues';
 import { settings } from '@/platform/settings';
 
-/** The phone numbers of the call centres for consultations. */
-export const CALL_CENTER_AT = { UAE: settings.callCentreAE ?? '', KSA: settings.callCentreSA ?? '' };
+/** What differs between the countries. Rules that differ, such as those for identity cards, are in their features. */
+export const markets = {
+  AE: {
+    currency: 'AED',
+    currencyName: 'Fee.AE',
+    timeZone: 'Asia/Dubai',
+    /** In minutes. It is the same all year. */
+    utcOffset: 240,
+    /** The text for a time that isn't the phone's, and the texts for a page of such times, which are joined. */
+    timeWithZone: 'MarketTime.AE',
+    timesAreIn: ['DoctorDetails.timeSlotsIn', 'DoctorDetails.UAETimeZone'],
+    /** The group's public website. It ends with "/". */
+    website: settings.websiteAE ?? '',
+    /** The phone number of the call centre for consultations. */
+    callCentre: settings.callCentreAE ?? '',
+    supportNumber: settings.supportNumberAE,
+    /** The key of the geocoding service. */
+    mapKey: settings.mapKeyAE ?? '',
+  },
+  SA: {
+    currency: 'SAR',
+    currencyName: 'Fee.SA',
+    timeZone: 'Asia/Riyadh',
+    utcOffset: 180,
+    timeWithZone: 'MarketTime.SA',
+    timesAreIn: ['DoctorDetails.saudiArabTime'],
+    website: settings.websiteSA ?? '',
+    callCentre: settings.callCentreSA ?? '',
+    supportNumber: settings.supportNumberSA,
+    mapKey: settings.mapKeySA ?? '',
+  },
+} as const;
+
+type MarketCode = keyof typeof markets;
+
+/**
+ * The market of a country, by default of the current one. Components pass the country from the store, so that they
+ * change with it.
+ */
+export const getMarket = (country: string | null = processValues.countryCode) =>
+  markets[country as MarketCode] ?? markets.AE;
+
+/** @public The phone numbers of the call centres for consultations. */
+export const CALL_CENTER_AT = { UAE: markets.AE.callCentre, KSA: markets.SA.callCentre };
 
 /**
  * The ambulance's number by the phone's time zone. In the other country, each of these numbers reaches the fire
@@ -46,7 +89,7 @@ export const defaultCountryCodes: Record<string, Country | undefined> = {
     en: 'Saudi Arabia',
     ar: 'المملكة العربية السعودية',
   },
-};
+} satisfies Record<MarketCode, Country>;
 
 const emptyDetails = {
   postalCode: '',
@@ -82,4 +125,4 @@ export const defaultAddresses: Record<string, Record<string, string> | undefined
     latLong: '24.6959,46.6836',
     formattedAddress: 'Al Olaya, Riyadh, Saudi Arabia',
   },
-};
+} satisfies Record<MarketCode, object>;

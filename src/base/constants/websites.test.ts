@@ -1,9 +1,10 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { settings } from '@/platform/settings';
+import { markets } from './markets';
 import { CALLBACK_URL, DYNAMIC_WEBSITE_URL } from './websites';
 
 it('website URLs depend on the current country', () => {
-  Object.assign(settings, { websiteAE: 'https://ae.example/', websiteSA: 'https://sa.example/' });
+  Object.assign(markets.AE, { website: 'https://ae.example/' });
+  Object.assign(markets.SA, { website: 'https://sa.example/' });
   const urls = ['AE', 'SA', ''].map(countryCode => {
     processValues.countryCode = countryCode;
     return [DYNAMIC_WEBSITE_URL(), new URL(CALLBACK_URL.REDIRECT()).host];

@@ -1,10 +1,8 @@
-import { processValues } from '@/base/store/singletons/processValues';
 import { settings } from '@/platform/settings';
-import { supportedCountryCodes } from './app';
+import { getMarket } from './markets';
 
 /** The group's public website for the market. It ends with "/". */
-export const DYNAMIC_WEBSITE_URL = () =>
-  (processValues.countryCode === supportedCountryCodes.SA ? settings.websiteSA : settings.websiteAE) ?? '';
+export const DYNAMIC_WEBSITE_URL = () => getMarket().website;
 
 const createPageUrl = (path: string) => () => DYNAMIC_WEBSITE_URL() + path;
 

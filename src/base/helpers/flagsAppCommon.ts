@@ -1,6 +1,6 @@
-import { LISTS_CHIPS, supportedCountryCodes } from '@/base/constants/app';
+import { LISTS_CHIPS, supportedCountryCodes, type CountryCode } from '@/base/constants/app';
+import { markets } from '@/base/constants/markets';
 import { processValues } from '@/base/store/singletons/processValues';
-import { settings } from '@/platform/settings';
 import { FLAGSMITH_FLAGS, flagValue } from './flags';
 
 /** Feature switches that the whole app shares. */
@@ -25,7 +25,7 @@ export interface AppCommonFlags {
 
 const networks = ['Facebook', 'Instagram', 'Twitter', 'Tiktok', 'Youtube', 'Snapchat'];
 
-const createDefaults = (website = ''): AppCommonFlags => ({
+const createDefaults = (website: string): AppCommonFlags => ({
   app_common: {
     enabledModules: ['ZEKO', 'AT', 'AE', 'Carevia'],
     defaultLandingHomePage: 'ZEKO',
@@ -48,9 +48,9 @@ const createDefaults = (website = ''): AppCommonFlags => ({
 
 /** The default switches of each country, for as long as the flag service has no values. */
 export const AppDefaultConfigFlags: Record<string, AppCommonFlags> = {
-  AE: createDefaults(settings.websiteAE),
-  SA: createDefaults(settings.websiteSA),
-};
+  AE: createDefaults(markets.AE.website),
+  SA: createDefaults(markets.SA.website),
+} satisfies Record<CountryCode, AppCommonFlags>;
 
 /** Empty until the app's start has called `fillAppCommonConfigs`. */
 export const App_Common_Configs: { APP_CONFIG_FLAGS?: AppCommonFlags } = {};

@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { formatDate } from './datesLibrary';
-import { convertToGST, isOnMarketTime, isSaudi } from './marketTime';
+import { convertToGST, getStoredMarket, isOnMarketTime } from './marketTime';
 
 /** Formats a time in the market's time zone and the app's language; "" without a time. */
 export const formatMarketTime = (time: string | undefined, pattern: string) =>
@@ -11,9 +11,7 @@ export const formatMarketTime = (time: string | undefined, pattern: string) =>
  * early. Pages with `ZonalTimeTextComponent` name the time zone once for all their times.
  */
 export const addMarketZone = (time: string) =>
-  !time || isOnMarketTime()
-    ? time
-    : getLocalizedText(isSaudi() ? 'MarketTime.SA' : 'MarketTime.AE', { time });
+  !time || isOnMarketTime() ? time : getLocalizedText(getStoredMarket().timeWithZone, { time });
 
 /** Like `formatMarketTime`, but with the time zone if necessary. */
 export const formatMarketTimeWithZone = (time: string | undefined, pattern: string) =>

@@ -1,6 +1,4 @@
-import { CURRENCY, supportedCountryCodes } from '@/base/constants/app';
-import { processValues } from '@/base/store/singletons/processValues';
+import { getMarket } from '@/base/constants/markets';
 
 /** The code of the market's currency. */
-export const getMarketCurrency = () =>
-  processValues.countryCode === supportedCountryCodes.SA ? CURRENCY.SA : CURRENCY.AE;
+export const getMarketCurrency = () => getMarket().currency;

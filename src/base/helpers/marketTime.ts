@@ -1,4 +1,5 @@
 import { DATE_FORMATTER, supportedCountryCodes, TIME_FORMAT } from '@/base/constants/app';
+import { getMarket } from '@/base/constants/markets';
 import { store } from '@/base/store/store';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 import { dayjs, formatDateInEnglish, type DateInput } from './datesLibrary';
@@ -11,15 +12,15 @@ interface MarketTime {
 
 export const isSaudi = () => store.getState().userReducer.storedCountryCode === supportedCountryCodes.SA;
 
-/** The market's offset from UTC in minutes. It is the same all year. The device may be in another time zone. */
-const getMarketOffset = () => (isSaudi() ? 180 : 240);
-
 const parseAsUtc = (time: DateInput) => dayjs.utc(time ?? undefined);
+
+/** The market that the user has chosen. The device may be in another time zone. */
+export const getStoredMarket = () => getMarket(store.getState().userReducer.storedCountryCode);
 
 /** Formats a time in the market's time zone, with English names and Latin digits. */
 export const convertToGST = ({ timeString, format }: MarketTime) =>
   parseAsUtc(timeString)
-    .add(getMarketOffset(), 'minute')
+    .add(getStoredMarket().utcOffset, 'minute')
     .locale('en')
     .format(format || DATE_FORMATTER.yyyymmdd);
 

@@ -1,4 +1,4 @@
-import { CURRENCY } from '@/base/constants/app';
+import { markets } from '@/base/constants/markets';
 import { getLocalizedText } from '@/base/texts/text';
 import { getMarketCurrency } from './getMarketCurrency';
 
@@ -19,17 +19,16 @@ export function addThousandsSeparators(number: string | number) {
 export const removeThousandsSeparators = (amount: string | number) =>
   String(amount).replace(/,(?=\d{3}(?!\d))/g, '');
 
-const currencyTexts = { [CURRENCY.AE]: 'Fee.AE', [CURRENCY.SA]: 'Fee.SA' } as const;
-const codes = Object.keys(currencyTexts) as (keyof typeof currencyTexts)[];
-
-/** The code of a market's currency, from the code itself or its translated name. Undefined for other currencies. */
-const findCurrencyCode = (currency: string) =>
-  codes.find(code => code === currency || getLocalizedText(currencyTexts[code]) === currency);
+/** The market with this currency, which is a code or a translated name. Undefined for other currencies. */
+const findMarketWith = (currency: string) =>
+  Object.values(markets).find(
+    market => market.currency === currency || getLocalizedText(market.currencyName) === currency,
+  );
 
 /** The currency without an amount, for example beside an input field: "AED", in Arabic "درهم". */
 export function getCurrencyName(currency: string) {
-  const code = findCurrencyCode(currency);
-  return code ? getLocalizedText(currencyTexts[code]) : currency;
+  const market = findMarketWith(currency);
+  return market ? getLocalizedText(market.currencyName) : currency;
 }
 
 /**
@@ -41,7 +40,7 @@ export function getPriceWithCurrency(value: string | number, currency?: string |
   const shortAmount = convertWithPrecision(value);
   const text = isExact && /^-?\d+$/.test(shortAmount) ? `${shortAmount}.00` : shortAmount;
   const amount = addThousandsSeparators(text);
-  const code = findCurrencyCode(currency || getMarketCurrency());
+  const code = findMarketWith(currency || getMarketCurrency())?.currency;
   if (!code) return `${currency}\u00a0${amount}`;
   const isWhole = /^\d+$/.test(text);
   return getLocalizedText(`Amount.${code}`, { amount, ...(isWhole && { count: Number(text) }) });

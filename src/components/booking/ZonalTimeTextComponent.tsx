@@ -1,7 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { getMarket } from '@/base/constants/markets';
 import { isOnMarketTime } from '@/base/helpers/marketTime';
-import { isSaudiMarket } from '@/base/store/market';
+import { currentMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -9,15 +10,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 export function ZonalTimeTextComponent() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isSaudi = useSelector(isSaudiMarket);
+  const { timesAreIn } = getMarket(useSelector(currentMarket));
   if (isOnMarketTime()) return null;
-  return (
-    <Text style={styles.note}>
-      {isSaudi
-        ? t('DoctorDetails.saudiArabTime')
-        : `${t('DoctorDetails.timeSlotsIn')}${t('DoctorDetails.UAETimeZone')}`}
-    </Text>
-  );
+  return <Text style={styles.note}>{timesAreIn.map(key => t(key)).join('')}</Text>;
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>

@@ -1,11 +1,9 @@
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
+import { getMarket } from '@/base/constants/markets';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { createActionCreator, createDeltaAction } from '@/base/store/signals';
-import { processValues } from '@/base/store/singletons/processValues';
 import type { RootState } from '@/base/store/state';
-import { settings } from '@/platform/settings';
 import type { CommandCreator } from '@/server/network/requestRow';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
@@ -21,11 +19,6 @@ const getAppConfig: CommandCreator<object, ConfigAnswer> = createActionCreator(
 
 const findSupportNumber = (answer?: ConfigAnswer | null) =>
   answer?.data?.find(entry => entry.name === 'support_number')?.value || undefined;
-
-const getMarketNumber = () =>
-  processValues.countryCode === supportedCountryCodes.SA
-    ? settings.supportNumberSA
-    : settings.supportNumberAE;
 
 /** After this time the number of the market is returned, although the configuration may still arrive. */
 const CONFIG_TIMEOUT_MS = 3000;
@@ -51,5 +44,5 @@ export function useSupportNumber(screenNumber?: string, isDCSupport?: boolean) {
   const availableNumber = screenNumber || callCentre || storedNumber;
   const query = useQuery(availableNumber ? null : 'support_number', fetchNumber);
   if (availableNumber) return availableNumber;
-  return query.isFetching ? undefined : query.data || getMarketNumber();
+  return query.isFetching ? undefined : query.data || getMarket().supportNumber;
 }

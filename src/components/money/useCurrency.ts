@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
-import { isSaudiMarket } from '@/base/store/market';
+import { getMarket } from '@/base/constants/markets';
+import { currentMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 
 /** The currency of the market, as shown beside an amount. */
 export function useCurrency() {
   const t = useText();
-  const isSaudi = useSelector(isSaudiMarket);
-  return t(isSaudi ? 'Fee.SA' : 'Fee.AE');
+  return t(getMarket(useSelector(currentMarket)).currencyName);
 }

@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import { getMarket } from '@/base/constants/markets';
 import { configValue, type AppConfigEntry, type ConfigName } from '@/base/helpers/appConfig';
 import type { RootState } from '@/base/store/state';
 import { store } from '@/base/store/store';
@@ -104,7 +104,7 @@ export const productNotFoundRecommendationSelector = (state: RootState) =>
 export const appConfigCurrencySelector = (state: RootState) =>
   appConfigSelector(state)
     ? findEntry(state, 'currency')?.value
-    : (CURRENCY[state.userReducer.storedCountryCode as CountryCode] ?? CURRENCY.AE);
+    : getMarket(state.userReducer.storedCountryCode).currency;
 
 export function checkoutPromotionBreakdownSelector(state: RootState) {
   const flag = findEntry(state, 'checkout_promotion_breakdown_flag');

@@ -1,3 +1,4 @@
+import { markets } from '@/base/constants/markets';
 import { isValidUrl, safeDecodeURIComponent } from '@/base/helpers/links';
 import { openedPage } from '@/platform/openedPage';
 import { settings } from '@/platform/settings';
@@ -13,7 +14,10 @@ export const leavesSite = (page: string, link: string) =>
   isValidUrl(link) && originOf(link) !== originOf(page);
 
 /** The website of each market. */
-export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
+export const websites = () =>
+  Object.values(markets)
+    .map(({ website }) => website)
+    .filter(Boolean);
 
 /** The host of the app itself, if it runs in a browser. */
 const appSite = openedPage ? `${originOf(openedPage)}/` : '';

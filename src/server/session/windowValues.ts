@@ -1,4 +1,5 @@
 import { supportedCountryCodes, supportedLanguageCodes } from '@/base/constants/app';
+import { getMarket } from '@/base/constants/markets';
 import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { processValues } from '@/base/store/singletons/processValues';
 import { store } from '@/base/store/store';
@@ -14,8 +15,7 @@ export async function updateWindowObject(consumeLanguageChange = false) {
   const { storedLanguageCode, storedCountryCode, loggedInUser } = store.getState().userReducer;
   processValues.countryCode = storedCountryCode || supportedCountryCodes.AE;
   processValues.languageCode = storedLanguageCode || supportedLanguageCodes.EN;
-  processValues.timeZoneString =
-    storedCountryCode === supportedCountryCodes.SA ? 'Asia/Riyadh' : 'Asia/Dubai';
+  processValues.timeZoneString = getMarket().timeZone;
   processValues.userId = loggedInUser?.userId ?? '';
 
   if (!consumeLanguageChange) return;

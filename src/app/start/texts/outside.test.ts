@@ -1,6 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { getClinicsText } from '@/base/constants/doctors';
-import { CALL_CENTER_AT } from '@/base/constants/markets';
+import { markets } from '@/base/constants/markets';
 import { getLocalizedText, showTexts, useText, type TextKey } from '@/base/texts/text';
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { startOutsideTexts } from '../languages';
@@ -104,7 +104,7 @@ const keys = Object.entries(keysBySection).flatMap(([section, names]) =>
 test.each(['en', 'ar'] as const)(
   'pages outside this repository get a text for every key that they use (%s)',
   async language => {
-    Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
+    Object.assign(markets.AE, { callCentre: '+971 4 000 0000' });
     startOutsideTexts();
     await setTestLanguage(language);
     const isTranslated = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);

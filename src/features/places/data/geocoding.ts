@@ -1,15 +1,9 @@
+import { getMarket } from '@/base/constants/markets';
 import { GOOGLE_GEOCODE_API_URL } from '@/base/constants/websites';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { processValues } from '@/base/store/singletons/processValues';
 import { currentLanguage } from '@/base/texts/text';
-import { settings } from '@/platform/settings';
 import type { GeocodingResult } from './addressDetails';
-
-/** Each market has its own API key. */
-const AppLocalConfigs: Record<string, { GOOGLE_MAP_API_KEY: string } | undefined> = {
-  AE: { GOOGLE_MAP_API_KEY: settings.mapKeyAE ?? '' },
-  SA: { GOOGLE_MAP_API_KEY: settings.mapKeySA ?? '' },
-};
 
 const RESULT_TYPES = [
   'street_address',
@@ -24,8 +18,7 @@ const RESULT_TYPES = [
 
 /** This is an outside service, so the request has no token. Its answer has the result of the request in `status`. */
 async function sendGeocodingRequest<Answer>(path: string, query: string): Promise<Answer> {
-  const key = AppLocalConfigs[processValues.countryCode]?.GOOGLE_MAP_API_KEY ?? '';
-  const url = `${GOOGLE_GEOCODE_API_URL}${path}?key=${key}&${query}`;
+  const url = `${GOOGLE_GEOCODE_API_URL}${path}?key=${getMarket().mapKey}&${query}`;
   const response = await withTimeout(SHORT_TIMEOUT_MS, fetch(url));
   const answer = await response.json();
   if (!['OK', 'ZERO_RESULTS'].includes(answer.status)) throw new Error(`Geocoding: ${answer.status}`);

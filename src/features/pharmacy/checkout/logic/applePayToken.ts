@@ -1,6 +1,6 @@
-import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, useEndFlagObject } from '@/base/helpers/flags';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { bindToSession } from '@/base/helpers/sessionBound';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText } from '@/base/texts/text';
@@ -41,13 +41,12 @@ export function useHasApplePay() {
 export async function withApplePayToken<Order extends NewOrder>(order: Order): Promise<Order> {
   const [main, ...others] = order.payment_options;
   if (!main?.amount || !opensApplePayFirst(main.method)) return order;
-  const countryCode = processValues.countryCode as CountryCode;
   const { status, token } = await bindToSession(
     agreeToApplePay({
       ...applePayMerchant(false),
       merchantIdentifier: getNoonConfig().merchantId ?? '',
-      countryCode,
-      currencyCode: CURRENCY[countryCode],
+      countryCode: processValues.countryCode,
+      currencyCode: getMarketCurrency(),
       amount: toMinorUnits(main.amount)!,
     }),
   );

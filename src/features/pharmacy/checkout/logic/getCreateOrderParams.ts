@@ -1,4 +1,5 @@
-import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import type { CountryCode } from '@/base/constants/app';
+import { getMarket } from '@/base/constants/markets';
 import { getExtension } from '@/base/helpers/fhir';
 import { getFullNameOfUser, getGivenNames } from '@/base/helpers/fhirPatient';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -53,7 +54,7 @@ export function getCreateOrderParams(input: OrderInput): NewOrder & { cartId: st
   const coordinates = parseLatLong(address.latLong);
   return {
     cartId: cart.cart_id,
-    cart_currency: CURRENCY[input.country],
+    cart_currency: getMarket(input.country).currency,
     total_cart_amount: Number(cart.total),
     merge_shipment: input.isMerged,
     ignore_express_products: false,

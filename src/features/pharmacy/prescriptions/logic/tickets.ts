@@ -1,7 +1,6 @@
 import type { Bundle, DocumentReference, Identifier, Patient } from 'fhir/r4';
-import { CURRENCY, supportedCountryCodes } from '@/base/constants/app';
 import { getExtension } from '@/base/helpers/fhir';
-import { processValues } from '@/base/store/singletons/processValues';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
@@ -26,7 +25,6 @@ const getPaymentMode = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'S
 export function uploadSupportTicketParams(order: RxOrder) {
   const { patient, userId, address } = order;
   const customerId = patient.id ?? userId;
-  const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   return {
     source: 'Pellio',
     uploadedBy: userId || customerId,
@@ -37,7 +35,7 @@ export function uploadSupportTicketParams(order: RxOrder) {
         customerGender: patient.gender ?? '',
         customerMail: telecomOf(patient, 'email') ?? '',
         customerPhone: telecomOf(patient, 'phone') ?? '',
-        orderCurrency: isSaudi ? CURRENCY.SA : CURRENCY.AE,
+        orderCurrency: getMarketCurrency(),
         paymentMode: getPaymentMode(order) as 'Insurance' | 'Self',
         addresses: { billingAddress: address, deliveryAddress: address },
       },
