@@ -9,8 +9,9 @@ export const markets = {
     timeZone: 'Asia/Dubai',
     /** In minutes. It is the same all year. */
     utcOffset: 240,
-    /** The text for a time that isn't the phone's, and the texts for a page of such times, which are joined. */
+    /** The text that adds the time zone to a time. */
     timeWithZone: 'MarketTime.AE',
+    /** The texts that name the time zone for all times of a page. They are joined. */
     timesAreIn: ['DoctorDetails.timeSlotsIn', 'DoctorDetails.UAETimeZone'],
     /** The group's public website. It ends with "/". */
     website: settings.websiteAE ?? '',
