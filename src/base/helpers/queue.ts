@@ -5,7 +5,7 @@ export function createQueue() {
   let lastResult: Promise<unknown> = Promise.resolve();
   onSessionEnd(() => void (lastResult = Promise.resolve()));
   return <Answer>(run: () => Promise<Answer>) => {
-    const result = lastResult.then(run, run);
+    const result = lastResult.then(run);
     lastResult = result.catch(() => {});
     return result;
   };

@@ -305,6 +305,21 @@ describe('after the user has signed out', () => {
     expect(application.sent.filter(line => line.includes(EndpointConst.CHECK_EMAIL))).toEqual([]);
   });
 
+  test('a request that is refused late isn’t sent again with the next user’s token', async () => {
+    setUser('mona');
+    const service = jest.spyOn(application.gateway, 'fetch').mockImplementationOnce(async () => {
+      await new Promise(done => setTimeout(done, 500));
+      return new Response('', { status: 401 });
+    });
+    const wasDropped = sendRequest(checkEmailExist, email).catch(isDropped);
+    await jest.advanceTimersByTimeAsync(100);
+    service.mockRestore();
+    setUser('omar');
+    await openSession('501000007');
+    expect(await settleWithClock(wasDropped)).toBe(true);
+    expect(application.sent.filter(line => line.includes(EndpointConst.CHECK_EMAIL))).toHaveLength(1);
+  });
+
   test('a late answer doesn’t change the store', async () => {
     setUser('mona');
     delayAnswer(EndpointConst.UPDATE_ZONE);

@@ -32,6 +32,7 @@ import { guestNavigationHandler } from './guestNavigation';
 import { ensureGuestToken } from './guestToken';
 import { setGuestLinkOpener } from './journeys';
 import { logoutProcess } from './logout';
+import { parkUnfinishedJourneys } from './parkedJourneys';
 import { startSession } from './start';
 import { completeLogin } from './usePostLogin';
 
@@ -504,6 +505,19 @@ describe('a journey that a guest has started continues once after the sign-in', 
     await signIn(KHALID);
     await advanceClock(1000);
     expect(openRouteNames()).toEqual(['TabBar']);
+  });
+
+  test.each([
+    ['a minute', 1, ['TabBar', 'MyInsurance']],
+    ['a day, which is too late', 24 * 60, ['TabBar']],
+  ])('after the app was closed for %s', async (_, minutes, expected) => {
+    store.dispatch(startFromPage('MyInsurance'));
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    parkUnfinishedJourneys();
+    navigationRef.navigate('LoginSSO');
+    await signIn(KHALID);
+    await advanceClock(1000);
+    expect(openRouteNames()).toEqual(expected);
   });
 
   test('from the link of a push message', async () => {

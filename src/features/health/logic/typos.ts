@@ -115,7 +115,3 @@ export function findPressureTypo(...typed: Pressure) {
   const meant = [withMissingZeros, [diastolic, systolic] as const].find(isUsual);
   return createTypo(!isPossiblePressure(...typed), pressureValue(...typed), meant && pressureValue(...meant));
 }
-
-/** Whether a reading can't be saved: it's impossible, or it may be mistyped and the user hasn't confirmed it. */
-export const preventsSaving = (typo: PossibleTypo | undefined, isConfirmed: boolean) =>
-  !!typo && (typo.isImpossible || !isConfirmed);

@@ -11,11 +11,14 @@ function SelectedCard() {
   return <Text>{cards.length ? `pays with ${selected?.maskedCardNumber.slice(-4) ?? 'none'}` : 'none'}</Text>;
 }
 
-test('an expired card is never selected automatically, not even the main card', async () => {
+test.each([
+  ['unless it has expired', { expiry: '2024-01' }, { expiry: '2099-01' }],
+  ['wherever it is in the list', { isDefault: false }, { isDefault: true, expiry: '2099-01' }],
+])('the main card is selected automatically, %s', async (_, first, second) => {
   const { gateway } = await startApplication();
-  const [main, other] = gateway.state.savedCards[PATIENT]!;
-  Object.assign(main!, { expiry: '2024-01' });
-  Object.assign(other!, { expiry: '2099-01' });
+  const cards = gateway.state.savedCards[PATIENT]!;
+  Object.assign(cards[0]!, first);
+  Object.assign(cards[1]!, second);
   await renderScreens([{ name: 'TabBar', component: SelectedCard }]);
   await signIn('501000007');
   await waitFor(() => expect(screen.getByText(/pays with/)).toHaveTextContent('pays with 4428'), {

@@ -3,7 +3,7 @@ import { store } from '@/base/store/store';
 import { sendRequest } from '@/server/network/sendRequest';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
-import { storeEditedProfile, phoneOf, refreshProfiles } from './profileList';
+import { storeEditedProfile, phoneOf, refreshProfiles, updateAccountAfterRegistration } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 
 const user = () => store.getState().userReducer.loggedInUser;
@@ -37,6 +37,13 @@ test('a relative whom a hospital has on record can be added to the family and re
   expect(store.getState().velmocore.deleteProfile?.data).toEqual({});
   await refreshProfiles();
   expect(names()).toEqual(household);
+});
+
+test('the account stays with its holder after a child’s profile, whose record names no holder, was completed', async () => {
+  const { userId, userProfileList } = user();
+  const child = userProfileList.at(-1)!.resource;
+  await updateAccountAfterRegistration({ ...child, extension: [] });
+  expect(user()).toMatchObject({ userId, primaryUserId: userId });
 });
 
 test('an edited profile replaces the old one and changes the greeting, and the others stay', async () => {

@@ -20,7 +20,6 @@ import { readKnownCart } from '../data/knownCart';
 import { cartInfoSelector, addLines, type CartLine } from '../data/localCart';
 import {
   cartItemsOf,
-  isGift,
   isRefusedCart,
   quantitiesIn,
   type CartItem,
@@ -199,14 +198,13 @@ export async function removeQuantities(
   return removeItemFromCartAPI(remaining.flatMap(({ sku, quantity }) => (quantity > 0 ? [] : sku)));
 }
 
-/** A row of the cart. A product can have several: for two deliveries, and for a gift. */
-type CartRow = Pick<CartItem, 'sku' | 'qty' | 'extension_attributes'>;
+/** A row of the cart. A product in two deliveries has two. */
+type CartRow = Pick<CartItem, 'sku' | 'qty'>;
 
-/** The quantities in these rows. A gift counts as 0, so it is removed only if its product isn't in the cart. */
 const linesOf = (rows: readonly CartRow[]) =>
   addLines(
     [],
-    rows.map(row => ({ sku: row.sku, quantity: isGift(row) ? 0 : (row.qty ?? 0) })),
+    rows.map(({ sku, qty = 0 }) => ({ sku, quantity: qty })),
   );
 
 /** Removes rows from the cart. A product with other rows keeps their quantity. `cart` is the cart with these rows. */

@@ -64,6 +64,13 @@ test('a sold out gift doesn’t prevent the order of its product', () => {
     } as unknown as PharmacyCart);
   expect(view(gift).soldOut).toEqual([]);
   expect(view({ ...gift, sku: 'b' }).soldOut).toMatchObject([{ sku: 'b' }]);
+  expect(view({ ...gift, extension_attributes: { is_gift: '0' } }).soldOut).toMatchObject([{ sku: 'a' }]);
+});
+
+test('a pack can be sold out in a delivery whose other packs are available', () => {
+  const [{ items }] = [delivery(1, 1, 2)];
+  const cart = { delivery_groups: [{ items: [items[0], { ...items[1], out_of_stock: true }] }] };
+  expect(cartView(cart as unknown as PharmacyCart).soldOut).toMatchObject([{ qty: 2 }]);
 });
 
 test('rows with the same id from the shop get different keys', () => {

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtensions } from '@/base/helpers/fhir';
-import { isVisitCancelled, participantsOf } from './visitRecord';
+import { isCallOver, isVisitCancelled, participantsOf } from './visitRecord';
 
 it.each([
   ['Cancelled', true],
@@ -10,6 +10,15 @@ it.each([
   // The record's own field only repeats the request.
   const visit = { status: 'booked', extension: toExtensions({ bookingStatus }) } as Appointment;
   expect(isVisitCancelled(visit)).toBe(isCancelled);
+});
+
+it.each([
+  ['online', true],
+  ['offline', false],
+])('yesterday’s visit with the mode "%s" can’t be paid any more: %s', (appointmentMode, isOver) => {
+  const end = new Date(Date.now() - 24 * 60 * 60_000).toISOString();
+  const visit = { end, extension: toExtensions({ appointmentMode }) } as Appointment;
+  expect(isCallOver(visit)).toBe(isOver);
 });
 
 it('books a visit again without participants who have only a role', () => {

@@ -13,7 +13,7 @@ import { useMutation } from '@/server/network/useMutation';
 import type { LatestBodyMeasurement } from '../../data/healthOnboarding';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { showEntryError, reportInvalidEntry, type EntryContext } from '../../logic/entryErrors';
-import { findTypo, preventsSaving, type PossibleTypo } from '../../logic/typos';
+import { findTypo, type PossibleTypo } from '../../logic/typos';
 import { countsAsAdult } from '../../logic/useIsAdult';
 import {
   allergiesOf,
@@ -127,7 +127,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     if (!(value > 0) || isSaved) return turnPage(pageIndex);
     const state = store.getState();
     const possibleTypo = findTypo(kind, value, countsAsAdult(accountHolder(state)?.birthDate));
-    if (preventsSaving(possibleTypo, isConfirmed)) {
+    if (possibleTypo && !isConfirmed) {
       setTypo(possibleTypo);
       reportInvalidEntry(getLocalizedText('HealthProfile.errorBP'), context);
       return REFUSED;

@@ -18,7 +18,6 @@ import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data
 import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
 import { emitAction, emitHealthProfileChange } from '../../logic/healthProfileChanges';
 import { normalizeNumber } from '../../logic/readingInput';
-import { preventsSaving } from '../../logic/typos';
 import { useCorrectableReadings } from '../../logic/useCorrectableReadings';
 import { useIsAdult } from '../../logic/useIsAdult';
 import { getReadingTime, type SelectedTime } from './getReadingTime';
@@ -73,7 +72,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
       return emptyField.name;
     }
     // The user sees that a number may be mistyped, but this isn't reported.
-    if (preventsSaving(typo, isConfirmed)) return vital.fields.at(-1)!.name;
+    if (typo && !isConfirmed) return vital.fields.at(-1)!.name;
     const textEntries = Object.entries(numbers).map(([field, number]) => [field, String(number)]);
     const textValues = vital.isSentAsText ? Object.fromEntries(textEntries) : {};
     let saved: Reading;

@@ -27,6 +27,14 @@ test('an unpaid booking is continued instead of booking again, unless the addres
   expect(gateway.state.packageBookings[other.bookingId]).toMatchObject({ addressId: office });
 });
 
+test('this year’s check-up is a new booking, although last year’s is still unpaid', async () => {
+  const order = { packageId: 'HP1', facilityId: 'DHA-101', patientId: KHALID };
+  const earlier = await clinicPackageAdapter.placeOrder({ order, paymentChoice });
+  gateway.state.packageBookings[earlier.bookingId]!.bookedAt -= 365 * 24 * 60 * 60_000;
+  const booked = await clinicPackageAdapter.placeOrder({ order, paymentChoice });
+  expect(booked.bookingId).not.toBe(earlier.bookingId);
+});
+
 test('a buyer can’t pay for a package that is no longer available', async () => {
   const order = { packageId: 'HP1', facilityId: 'DHA-101', patientId: KHALID };
   const booked = await clinicPackageAdapter.placeOrder({ order, paymentChoice });

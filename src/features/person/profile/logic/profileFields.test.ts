@@ -48,3 +48,10 @@ test('a new name or e-mail address isn’t marked as a former one, even if the r
   const { name, telecom } = withRegistration(former, fields, emptyDocument);
   expect([name![0]!.use, telecom![0]!.use, telecom![0]!.period]).toEqual([undefined, undefined, undefined]);
 });
+
+test('the first e-mail address of a patient doesn’t replace the phone number', () => {
+  const phone = { system: 'phone', value: '+971-501000007' } as const;
+  const fields = { firstName: 'Khalid', lastName: 'Al Marri', email: 'khalid@example.com' };
+  const { telecom } = withRegistration({ resourceType: 'Patient', telecom: [phone] }, fields, emptyDocument);
+  expect(telecom).toMatchObject([phone, { system: 'email', value: fields.email }]);
+});

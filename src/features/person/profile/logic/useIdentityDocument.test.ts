@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
@@ -26,7 +27,7 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
     restoreValues(storedValues);
     return (await open()).result;
   };
-  return { patient, form, openAnew: reopen };
+  return { gateway, patient, form, openAnew: reopen };
 }
 
 test('removing a photo also removes the date of birth that was read from it, but not one that the user has chosen', async () => {
@@ -51,6 +52,22 @@ test('removing a photo also removes the date of birth that was read from it, but
   await act(() => form.current.change({ dob: chosen }));
   await act(() => form.current.removePhoto('idImage'));
   expect(form.current.form.dob).toEqual(chosen);
+});
+
+test('the number in a photo isn’t filled in if the photo was removed before it was read', async () => {
+  const options = { readableKinds: ['emiratesId'], recordPatientId: undefined } as const;
+  const { gateway, form } = await openForm(options);
+  gateway.simulatedFailures = [
+    { path: EndpointConst.READ_OCR_API, mode: 'late', status: 0, times: 1, ms: 500 },
+  ];
+  const takePhoto = () => act(() => form.current.addPhoto(photo, 'idImage'));
+  await takePhoto();
+  await act(() => form.current.removePhoto('idImage'));
+  await advanceClock(1000);
+  expect(form.current.form.emirateId).toBe('');
+  await takePhoto();
+  await advanceClock(1000);
+  expect(form.current.form.emirateId).not.toBe('');
 });
 
 test('a late answer of the hospital doesn’t replace a new photo, or add data of the earlier document', async () => {
