@@ -100,7 +100,7 @@ function getPayment(call: PatientCall, cart: Cart, total: number, request: Order
   if (points > 0 && points > balance + 0.001)
     throw refusal('You don’t have enough points.', 'رصيد نقاطك غير كافٍ.');
   const card = savedCardsOf(state, account, now).find(({ cardToken }) => cardToken === request.card_id);
-  if (mode === 'SAVED_CARD' && (!card || card.isExpired))
+  if (mode === 'SAVED_CARD' ? !card || card.isExpired : request.card_id)
     throw refusal('This card can’t be used.', 'لا يمكن استخدام هذه البطاقة.');
   const onlineAmount = roundToCents(amountDue - points);
   return {

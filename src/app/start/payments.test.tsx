@@ -251,6 +251,21 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
     });
 
   if (takeover)
+    test('a buyer who is still waiting for a refund can order something else', async () => {
+      await buy();
+      await openedPage();
+      takeover.giveToOther(gateway());
+      await payOnPage(gateway());
+      await findText(takeover.lostText);
+      clearPage();
+      await act(() => resetToHome());
+      await purchase.orderAgain(gateway(), newOrders.at(-1)!);
+      await press(/new card|^Card|Credit or debit/, 'radio');
+      await buy();
+      expect(await openedPage()).toBeDefined();
+    });
+
+  if (takeover)
     test('a buyer whose bank has agreed too late is told once, and can continue with something else', async () => {
       await buy();
       const { address } = await openedPage();
@@ -425,6 +440,15 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
       });
     });
 
+  test('a buyer who pays and closes the page at once sees the confirmation at once', async () => {
+    await buy();
+    await fillIn(gateway(), (await openedPage()).address);
+    await closePaymentPage();
+    await advanceClock(1000);
+    expect(screen.getByText(purchase.paidText)).toBeOnTheScreen();
+    expect(await waitForOutcome()).toEqual(paidOnce);
+  });
+
   test('a buyer who closes the payment page seconds before the charge is told that the order is paid', async () => {
     await buy();
     const { address } = await openedPage();
@@ -563,7 +587,9 @@ describe.each(purchaseCases)('payment for a $kind', purchase => {
       expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
       await act(() => navigationRef.goBack());
       await press('Leave');
+      await buy();
       await findText(purchase.paidText);
+      expect(isPageShown()).toBe(false);
     });
 
   test('a buyer who is writing a message is told about a refused payment after closing the form', async () => {

@@ -172,14 +172,18 @@ test.each([
   expect([name, selectedConsultation, viaSpeciality_facilityID].join(' ').trim()).toBe(expected);
 });
 
-test('an appointment that was cancelled because its card was refused isn’t listed', async () => {
+test.each([
+  ['isn’t listed', 'false', 1],
+  ['is listed if another card has paid for it', 'true', 2],
+])('an appointment that was cancelled because a card was refused %s', async (_, paymentCompleted, count) => {
   const { appointments } = application.gateway.state;
-  const refused = { ...appointments['400002']!, id: 'refused', status: 'cancelled' } as const;
+  const visit = withExtensions(appointments['400002']!, toExtensions({ paymentCompleted }));
+  const refused = { ...visit, id: 'refused', status: 'cancelled' } as const;
   appointments.refused = { ...refused, cancelationReason: { text: 'Payment Failure' } };
   await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
-  expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(1);
+  expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(count);
 });
 
 test('a patient sees the amount that is due at the hospital, both on the card and on the details', async () => {

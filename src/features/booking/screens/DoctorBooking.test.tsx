@@ -313,6 +313,17 @@ test('a patient whose time was taken in the meantime is told so, and sees the ne
   expect((await findTimes()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
 });
 
+test('a time at one clinic isn’t selected any more after a change of the clinic', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
+  await press('Choose a clinic');
+  await press(/Marina/, 'radio');
+  await findTimes();
+  await press('Continue');
+  expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
+  expect(getToast()).toBeUndefined();
+});
+
 test('another appointment of the patient blocks only its own time', async () => {
   const { state } = application.gateway;
   const sara = doctors.find(({ id }) => id === SARA)!;
@@ -367,6 +378,19 @@ test('a patient who books the time of their own unpaid booking continues with th
   await press('Continue');
   await waitFor(() => expect(getCurrentRoute().name).toBe('Checkout'), { timeout: 5000 });
   expect(getCheckoutParams().appointmentData.id).toBe(ownVisit.id);
+});
+
+test('a patient who books the time of their own paid visit sees that visit, and doesn’t pay again', async () => {
+  const { id = '' } = await createUnpaidBooking();
+  const { appointments } = application.gateway.state;
+  appointments[id] = withExtensions(appointments[id]!, toExtensions({ paymentCompleted: 'true' }));
+  await press('Continue');
+  await waitFor(
+    () => expect(getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id } }),
+    {
+      timeout: 5000,
+    },
+  );
 });
 
 test('if the time is booked for another family member, the user reads for whom, and can open that visit', async () => {

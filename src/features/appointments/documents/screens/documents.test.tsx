@@ -211,6 +211,23 @@ test('a patient who adds to existing documents is also asked before leaving; sav
   expect(navigationRef.getCurrentRoute()?.name).toBe('UploadDocuments');
 });
 
+test('while one patient’s records load, nobody can attach those of another patient', async () => {
+  const { simulatedFailures, state } = application.gateway;
+  expect(waitingRoomRecords()(application.store.getState())).not.toEqual([]);
+  simulatedFailures.push({ path: '/', mode: 'late', status: 0, times: 99, ms: 5000 });
+  const visit = state.appointments['400002']!;
+  const participant = visit.participant.map(entry =>
+    entry.actor?.type === 'Patient'
+      ? { ...entry, actor: { ...entry.actor, reference: '9715010000071' } }
+      : entry,
+  );
+  await act(() =>
+    navigationRef.navigate('DocumentsList', { appoitmentDetail: { ...visit, id: '2', participant } }),
+  );
+  await advanceClock(1000);
+  expect(waitingRoomRecords()(application.store.getState())).toEqual([]);
+});
+
 test('a patient can add each earlier record once, and pages outside this repository know which ones are left', async () => {
   const countRemaining = () => waitingRoomRecords()(application.store.getState()).length;
   const before = countRemaining();

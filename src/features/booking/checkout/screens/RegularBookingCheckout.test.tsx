@@ -224,10 +224,16 @@ const answerWithOtherDoctor = () =>
     })),
   }));
 
-test('a visit that is booked with another doctor isn’t accepted as the chosen one', async () => {
+const answerWithOtherTime = () =>
+  changeResponses<Appointment>('/Appointment$', booked => ({ ...booked, start: '2030-01-16T09:00:00Z' }));
+
+test.each([
+  ['with another doctor', answerWithOtherDoctor],
+  ['at another time', answerWithOtherTime],
+])('a visit that is booked %s isn’t accepted as the chosen one', async (_, changeAnswer) => {
   await openCheckout({ mode: 'offline' });
   await press(/Pay at the/, 'radio');
-  answerWithOtherDoctor();
+  changeAnswer();
   changeResponses('flag=UPCOMING', () => ({ entry: [] }));
   await press('Book appointment');
   expect(await findText('Choose another time')).toBeOnTheScreen();

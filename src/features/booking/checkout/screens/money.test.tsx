@@ -1,5 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { Appointment, Extension } from 'fhir/r4';
+import type { Appointment } from 'fhir/r4';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -8,6 +8,7 @@ import { store } from '@/base/store/store';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { settings } from '@/platform/settings';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { logoutProcess } from '@/server/session/logout';
 import { getSlotsOn } from '../../../../../gateway/doctors/slots';
 import { clinics } from '../../../../../gateway/seed/doctors/clinics';
@@ -18,6 +19,7 @@ import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
+  fillIn,
   forgetPayments,
   loseResponses,
   openedPage,
@@ -36,11 +38,11 @@ const getToast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const getRouteName = () => navigationRef.getCurrentRoute()?.name;
 const findButton = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
 const chooseOption = (name: RegExp) => press(name, 'radio');
-const chooseTime = async () =>
+const chooseTime = async (index = 0) =>
   userEvent.press(
-    (
-      await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, { timeout: 5000 })
-    )[0]!,
+    (await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, { timeout: 5000 }))[
+      index
+    ]!,
   );
 
 const getTotals = () => getBookingTotals(application.gateway);
@@ -222,14 +224,24 @@ describe('when somebody else gets the time while a patient is paying', () => {
     await waitForScreen('ExpiredSlotIntermediateScreen');
   });
 
-  test.each(['Continue', 'Ask for a refund'])(
-    'the patient books another time although its answer was lost, and then presses %s',
-    async nextButton => {
+  test.each([
+    ['tries again', () => press('Continue')],
+    ['prefers a refund', () => press('Ask for a refund')],
+    [
+      'tries a third time',
+      async () => {
+        await chooseTime(1);
+        await press('Continue');
+      },
+    ],
+  ])(
+    'the patient gets one visit at another time although its answer was lost, and then %s',
+    async (_, tryAgain) => {
       await chooseTime();
       loseResponses('POST', 'appointment-service/Appointment');
       await press('Continue');
-      await waitFor(() => expect(screen.getByRole('button', { name: nextButton })).toBeEnabled());
-      await press(nextButton);
+      await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled());
+      await tryAgain();
       await waitForScreen('BookingConfirmationScreen');
       await findText('Your appointment is confirmed');
       expect(getTotals()).toEqual(paidOnce);
@@ -302,14 +314,41 @@ describe('a patient who leaves the checkout with a visit that is booked but not 
     expect(getDialog().title).toBe('Your appointment is booked');
   });
 
-  test('isn’t told this once the visit is paid', async () => {
+  test('reads this if another try to pay fails without a network', async () => {
     await openCheckout();
     await chooseOption(/new card/);
     await press('Book appointment');
     await press('Close the payment page');
-    clearPage();
+    application.setOnline(false);
     await press('Book appointment');
-    await pay();
+    await waitFor(() => expect(getToast()).toMatch(/answer|connect/), { timeout: 5000 });
+    await press('Back');
+    expect(getDialog().title).toBe('Your appointment is booked');
+  });
+
+  test.each([
+    [
+      'with the next press',
+      async () => {
+        clearPage();
+        await press('Book appointment');
+        await pay();
+      },
+    ],
+    [
+      'seconds after the payment page was closed',
+      async () => {
+        await fillIn(application.gateway, (await openedPage()).address);
+        await advanceClock(30_000);
+      },
+    ],
+  ])('isn’t told this if the visit is paid %s', async (_, payLate) => {
+    await openCheckout();
+    await chooseOption(/new card/);
+    await press('Book appointment');
+    await press('Close the payment page');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Book appointment' })).toBeEnabled());
+    await payLate();
     await findText('Your appointment is confirmed');
     expect(getDialog().title).toBeUndefined();
   });
@@ -404,18 +443,14 @@ test.each([
   },
 );
 
-test('if the answer to a booking lacks the fee, the fee that was shown still applies', async () => {
-  const previousFetch = globalThis.fetch;
-  globalThis.fetch = async (address, init) => {
-    const answer = await previousFetch(address, init);
-    if (init?.method !== 'POST' || !String(address).endsWith('/Appointment')) return answer;
-    const booked = await answer.json();
-    if (booked.id)
-      booked.extension = booked.extension.filter(({ url }: Extension) => url !== 'paymentAmount');
-    return Response.json(booked);
-  };
+test('if the record of a visit lacks the fee, and that it isn’t paid, the fee that was shown is paid', async () => {
   await openCheckout();
   await chooseOption(/new card/);
+  const previousFetch = globalThis.fetch;
+  changeResponses<Appointment>('/Appointment', answer => ({
+    ...answer,
+    extension: answer.extension?.filter(({ url }) => !['paymentAmount', 'paymentCompleted'].includes(url)),
+  }));
   await press('Book appointment');
   await pay();
   await findText('Your appointment is confirmed');
@@ -499,7 +534,9 @@ test('a card is saved even if the answer doesn’t list the saved cards', async 
   globalThis.fetch = previousFetch;
 });
 
-test('a patient who chose to pay later pays on the confirmation, which then says so', async () => {
+test('a patient who chose to pay later pays on the confirmation, even if the hospital can’t send its reminder', async () => {
+  const path = EndpointConst.NOTIFICATION_PRODUCE;
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 400, times: 1, ms: 0 });
   await openCheckout();
   await chooseOption(/Pay later/);
   await press('Book appointment');

@@ -5,6 +5,8 @@ import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
+import { storeProfile } from '@/features/person/data/profileList';
+import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
@@ -25,6 +27,7 @@ jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
 const KHALID = '501000007';
 const NOURA = '9715010000071';
+const LATIFA = '9715010000073';
 const MARIAM = '501000000';
 /** Mariam's son. */
 const SAIF = '9715010000001';
@@ -108,6 +111,8 @@ test.each(['chosen already', 'left out of the choice'])(
     await openInformation(NOON, MARIAM);
     await findText(/For patients aged 13 and over/);
     if (isChosen) {
+      // The page is about her son, although she is chosen for new bookings.
+      setNextBookingPatient(application.gateway.state.patients['9715010000000']!);
       await act(() => navigationRef.dispatch(StackActions.replace('InformationView', { profileId: SAIF })));
       await findText(/Please choose a pediatrician/);
     } else await press(/^Change/);
@@ -283,6 +288,14 @@ test('the user can still change the patient at the checkout, with their cards an
   await waitForScreen('DodCheckout');
   const { selectedSlotResource, allInsurance } = currentParams<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
+
+  // The hospital is still checking the daughter's record.
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const latifa = userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource;
+  await act(() => storeProfile(withExtensions(latifa, toExtensions({ status: 'Under review' }))));
+  await press('Change, Patient');
+  await press(/Latifa/, 'radio');
+  await waitFor(() => expect(getToast()).toMatch(/checking the details/), waitOptions);
 
   // If the patient's insurance cards can't be read, the patient isn't asked to pay instead.
   application.gateway.simulatedFailures.push({

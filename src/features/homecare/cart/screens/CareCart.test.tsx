@@ -542,6 +542,13 @@ test('the notes for the nurse are still there after the app was closed on the pa
   await press('Pay now');
   await openedPage();
   expect(getHeldBookings()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
+  // The nurse also reads what the patient changes after closing the payment page.
+  await press('Close the payment page');
+  clearPage();
+  await type('What are the symptoms?', 'A cough and a fever');
+  await press('Pay now');
+  await openedPage();
+  expect(getHeldBookings()).toMatchObject([{ symptoms: 'A cough and a fever' }]);
 });
 
 test('the notes for the nurse stay when a service is added, until the cart is empty', async () => {

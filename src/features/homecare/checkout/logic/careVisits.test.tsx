@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { deviceEvents } from '@/platform/events';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
   forgetPayments,
@@ -83,4 +84,18 @@ test('visits that another window has booked meanwhile are shown as booked, and n
   await press('Pay now');
   await screen.findByText(/^Your appointment is booked/, {}, { timeout: 60_000 });
   expect(screen.queryByText(/run out|available/)).toBeNull();
+});
+
+test('paid visits whose confirmation got no answer stay booked when their times are no longer held', async () => {
+  await press('Pay now');
+  await openedPage();
+  forgetHold();
+  const network = globalThis.fetch;
+  loseResponses('POST', 'slots/confirm', Infinity);
+  await payOnPage(application.gateway);
+  await advanceClock(16 * 60_000);
+  globalThis.fetch = network;
+  await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 180_000 });
+  expect(screen.getByText('Your appointment is confirmed')).toBeOnTheScreen();
+  expect(application.gateway.state.books).toMatchObject({ charges: [{ amount: 15_000 }], refunds: [] });
 });

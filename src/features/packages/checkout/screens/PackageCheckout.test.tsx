@@ -3,8 +3,10 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
+import { isPageShown } from '@/platform/payments/hostedPage';
 import { sendRequest } from '@/server/network/sendRequest';
 import { logoutProcess } from '@/server/session/logout';
+import type { PaymentOrder } from '../../../../../gateway/records';
 import { findPackage } from '../../../../../gateway/seed/packages';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { changeResponses } from '../../../../../testing/changeResponses';
@@ -208,18 +210,21 @@ test('a package that is due at the clinic stays so if the buyer opens and closes
   expect(Object.values(gateway.state.packageBookings)).toMatchObject([{ isPaidThere: true, amount: 49_900 }]);
 });
 
-test('without an online price the checkout shows the full price, and the lower one is charged', async () => {
-  changeResponses('/prices', ({ data }: { data: object[] }) => ({
-    data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
-  }));
-  await healthPackage.openCheckout(application.gateway);
-  await screen.findAllByText(/499/);
-  expect(screen.queryByText(/online/)).toBeNull();
-  await press('Buy package');
-  await payOnPage(application.gateway);
-  await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
-  expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
-});
+test.each([undefined, '0.00'])(
+  'with the online price %s the checkout shows the full price, and the lower one is charged',
+  async onlineAmount => {
+    changeResponses('/prices', ({ data }: { data: object[] }) => ({
+      data: data.map(price => ({ ...price, onlineAmount, onlineDiscountPercentage: undefined })),
+    }));
+    await healthPackage.openCheckout(application.gateway);
+    await screen.findAllByText(/499/);
+    expect(screen.queryByText(/online/)).toBeNull();
+    await press('Buy package');
+    await payOnPage(application.gateway);
+    await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
+    expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
+  },
+);
 
 test('a buyer who pays at the clinic sees a higher price before the package is booked', async () => {
   await healthPackage.openCheckout(application.gateway);
@@ -344,20 +349,34 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
-  /** Closes the payment page, and buys the same package again from the beginning. */
-  async function buyAgain(facilityId: string, changeBooking = () => {}, userId = KHALID) {
+  interface Changes {
+    userId?: string;
+    paymentState?: PaymentOrder['state'];
+    changeBooking?: (payment: PaymentOrder) => void;
+  }
+
+  /** Closes the payment page, and orders the same package again from the beginning. */
+  async function orderAgain(
+    facilityId: string,
+    { userId = KHALID, paymentState = 'AWAIT_3DS', changeBooking = () => {} }: Changes = {},
+  ) {
     const { address } = await openedPage();
-    const { orders } = application.gateway.state;
-    orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+    const payment = application.gateway.state.orders[address.split('/').at(-1)!]!;
+    payment.state = paymentState;
     await press('Close the payment page');
     clearPage();
-    changeBooking();
+    changeBooking(payment);
     const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
     await press('Buy package');
-    return { previousPage: address, currentPage: (await openedPage()).address };
+    return address;
+  }
+
+  async function buyAgain(facilityId: string, changes?: Changes) {
+    const previousPage = await orderAgain(facilityId, changes);
+    return { previousPage, currentPage: (await openedPage()).address };
   }
 
   test('continues on the same bank page if the buyer orders the same again', async () => {
@@ -367,7 +386,7 @@ describe('a package that is paid by card', () => {
   });
 
   test('isn’t changed if the buyer orders the same for another family member', async () => {
-    const { previousPage, currentPage } = await buyAgain('DHA-101', undefined, '9715010000072');
+    const { previousPage, currentPage } = await buyAgain('DHA-101', { userId: '9715010000072' });
     expect(currentPage).not.toBe(previousPage);
     const booked = Object.values(application.gateway.state.packageBookings);
     expect(booked.map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
@@ -393,16 +412,39 @@ describe('a package that is paid by card', () => {
   });
 
   test('is cancelled if the buyer closes its payment page and chooses another clinic', async () => {
-    await buyAgain('DHA-102', undefined, 'STARTED');
+    await buyAgain('DHA-102', { paymentState: 'STARTED' });
     const activeBookings = Object.values(application.gateway.state.packageBookings).filter(
       booking => !booking.isCancelled,
     );
     expect(activeBookings).toMatchObject([{ facilityId: 'DHA-102' }]);
   });
 
+  test.each<[string, Changes]>([
+    [
+      'it was paid on another phone',
+      {
+        paymentState: 'STARTED',
+        changeBooking(payment) {
+          const { orders } = application.gateway.state;
+          orders.other = { ...payment, reference: 'other', state: 'CAPTURED' };
+        },
+      },
+    ],
+    [
+      'it couldn’t be cancelled',
+      { paymentState: 'STARTED', changeBooking: () => failRequests('/cancel', 1) },
+    ],
+  ])('stays the only one if %s before the buyer chooses another clinic', async (_, changes) => {
+    await orderAgain('DHA-102', changes);
+    await advanceClock(5000);
+    expect(isPageShown()).toBe(false);
+    const [booking, ...others] = Object.values(application.gateway.state.packageBookings);
+    expect([booking!.isCancelled, others]).toEqual([undefined, []]);
+  });
+
   test('can be bought again if it was cancelled meanwhile', async () => {
-    const cancelAtClinic = () => healthPackage.cancel(application.gateway);
-    const { previousPage, currentPage } = await buyAgain('DHA-101', cancelAtClinic);
+    const changeBooking = () => healthPackage.cancel(application.gateway);
+    const { previousPage, currentPage } = await buyAgain('DHA-101', { changeBooking });
     expect(currentPage).not.toBe(previousPage);
     expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
@@ -413,6 +455,11 @@ describe('a package that is paid by card', () => {
     await findText(/We’re checking your payment/);
     await openDetails();
     await findText(/We’re checking your payment/);
+    // Some banks need more than a day.
+    for (const order of Object.values(application.gateway.state.orders))
+      Object.assign(order, { state: 'REVIEW' });
+    jest.setSystemTime(Date.now() + 25 * 60 * 60_000);
+    await advanceClock(130_000);
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
     const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };

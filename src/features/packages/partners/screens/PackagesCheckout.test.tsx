@@ -215,10 +215,21 @@ describe('the payment page of an unfinished payment', () => {
     expect(await confirmAgain()).toEqual([true, pageAddress, 1]);
   });
 
-  test('stays open for the first patient if the same package is booked for another one', async () => {
+  test.each([
+    ['before', () => setNextBookingPatient(application.gateway.state.patients[LATIFA]!), () => {}],
+    [
+      'on',
+      () => {},
+      async () => {
+        await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
+        await press(/Latifa/, 'radio');
+      },
+    ],
+  ])('stays open for the first patient if another one is chosen %s the checkout', async (_, before, on) => {
     await act(() => navigationRef.goBack());
-    setNextBookingPatient(application.gateway.state.patients[LATIFA]!);
+    before();
     await press('Book package');
+    await on();
     await press(/^10:00 AM/, 'radio');
     await press('Card', 'radio');
     await press('Confirm booking');
@@ -260,6 +271,21 @@ describe('the payment page of an unfinished payment', () => {
     expect((await openedPage()).address).not.toBe(pageAddress);
     expect(getBookings()).toMatchObject([{ slotId: expect.stringMatching(/-1$/) }]);
   });
+});
+
+test('a package that is paid at the clinic can be booked again two hours later', async () => {
+  const { state } = application.gateway;
+  state.partnerBookings = {};
+  await signIn('501000007');
+  for (const count of [1, 2]) {
+    await openCheckout('502');
+    await press('Cash', 'radio');
+    await press('Confirm booking');
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
+    const bookings = Object.values(state.partnerBookings);
+    expect(bookings).toHaveLength(count);
+    for (const booking of bookings) booking.bookedAt -= 2 * 60 * 60_000;
+  }
 });
 
 describe('a booking whose answer contains only the URL of the payment page', () => {
