@@ -114,11 +114,16 @@ const menuIcons = (toIcon: (image: string) => unknown) =>
     ['search', 'cart', 'orders'].map(name => [name, toIcon(`./assets/shortcuts/${name}.png`)]),
   );
 
+const locationReason = [
+  'Find clinics and pharmacies near you, and deliver to where you are.',
+  'للعثور على العيادات والصيدليات القريبة منك، والتوصيل إلى مكانك.',
+] as const;
+
 /** The reasons for which the app asks for permissions on an iPhone, in English and in Arabic. */
 const reasons = {
   NSCameraUsageDescription: [
-    'Take photos of prescriptions, reports and identity cards, scan barcodes, and see your doctor in video calls.',
-    'لتصوير الوصفات والتقارير وبطاقات الهوية، ومسح الباركود، ولرؤية طبيبك في مكالمات الفيديو.',
+    'Take photos of prescriptions, reports and identity cards, take a selfie for the skin advisor, scan barcodes, and see your doctor in video calls.',
+    'لتصوير الوصفات والتقارير وبطاقات الهوية، والتقاط صورة سيلفي لمستشار البشرة، ومسح الباركود، ولرؤية طبيبك في مكالمات الفيديو.',
   ],
   NSMicrophoneUsageDescription: [
     'Speak with your doctor in video calls.',
@@ -136,10 +141,9 @@ const reasons = {
     'Sign in with Face ID instead of a code.',
     'لتسجيل الدخول ببصمة الوجه بدلًا من الرمز.',
   ],
-  NSLocationWhenInUseUsageDescription: [
-    'Find clinics and pharmacies near you, and deliver to where you are.',
-    'للعثور على العيادات والصيدليات القريبة منك، والتوصيل إلى مكانك.',
-  ],
+  NSLocationWhenInUseUsageDescription: locationReason,
+  // The app never asks for this permission, but the library for maps could, so the App Store wants a reason.
+  NSLocationAlwaysAndWhenInUseUsageDescription: locationReason,
 } as const;
 const arabicReasons = Object.fromEntries(Object.entries(reasons).map(([name, [, arabic]]) => [name, arabic]));
 
@@ -220,7 +224,7 @@ const config: ExpoConfig = {
       {
         locationWhenInUsePermission: reasons.NSLocationWhenInUseUsageDescription[0],
         locationAlwaysPermission: false,
-        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysAndWhenInUsePermission: reasons.NSLocationAlwaysAndWhenInUseUsageDescription[0],
         locationFullAccuracyPermission: false,
         motionUsagePermission: false,
       },

@@ -42,6 +42,7 @@ const expected = {
   'ios/Pellio/Supporting/ar.lproj/InfoPlist.strings': [
     'NSCameraUsageDescription',
     'NSFaceIDUsageDescription',
+    'NSLocationAlwaysAndWhenInUseUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
     'NSPhotoLibraryAddUsageDescription',
@@ -84,7 +85,15 @@ const permissions = {
   },
   [plist]: {
     pattern: /<key>NS(\w+)UsageDescription/g,
-    allowed: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'],
+    allowed: [
+      'Camera',
+      'FaceID',
+      'LocationAlwaysAndWhenInUse',
+      'LocationWhenInUse',
+      'Microphone',
+      'PhotoLibrary',
+      'PhotoLibraryAdd',
+    ],
   },
 };
 

@@ -9,6 +9,11 @@ test.each([
   // Without its last digit, this would be another person's number.
   ['15123456789', '+49', '15123456789'],
   ['50123456789', '+971', '50123456789'],
+  ['971501234567', '+971', '501234567'],
+  ['966 050 123 4567', '+966', '0501234567'],
+  ['97150123456', '+971', '97150123456'],
+  // This German number begins with the calling code of Germany.
+  ['4915123456', '+49', '4915123456'],
 ])('the text "%s" with the calling code %s becomes "%s"', (text, code, expected) =>
   expect(parseNationalNumber(text, code)).toBe(expected),
 );

@@ -1,4 +1,5 @@
 import { convertArabicToEnglishNumbers } from './digits';
+import { isValidMobileNumber } from './validators';
 
 /**
  * Reads the national number from a text that the user has typed, pasted or filled in automatically. The text may
@@ -7,8 +8,14 @@ import { convertArabicToEnglishNumbers } from './digits';
 export function parseNationalNumber(text: string, callingCode: string) {
   const digits = convertArabicToEnglishNumbers(text).replace(/[^\d+]/g, '');
   const withPlus = digits.replace(/^00/, '+');
-  const number = withPlus.startsWith(callingCode) ? withPlus.slice(callingCode.length) : digits;
-  return number.replaceAll('+', '');
+  const afterCode = withPlus.startsWith(callingCode) ? withPlus.slice(callingCode.length) : digits;
+  const number = afterCode.replaceAll('+', '');
+  // The calling code may lack its "+". Outside the Gulf, a national number can begin with the same digits.
+  const code = callingCode.slice(1);
+  const rest = number.slice(code.length);
+  const hasCode =
+    isGulfCallingCode(callingCode) && number.startsWith(code) && isValidMobileNumber(callingCode, rest);
+  return hasCode ? rest : number;
 }
 
 /** Whether national numbers with this calling code begin with a 0 that isn't dialled from abroad. */

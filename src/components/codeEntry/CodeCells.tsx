@@ -32,6 +32,12 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
   const styles = Styles(useThemeOr(rest.theme));
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
+  function changeCode(text: string) {
+    const digits = toLatinDigits(text);
+    const added = digits.startsWith(value) ? digits.slice(value.length) : '';
+    // A whole code that was pasted behind a wrong one replaces it.
+    onChangeText((added.length >= length ? added : digits).slice(0, length));
+  }
   return (
     <SensitiveView style={styles.row}>
       {Array.from({ length }, (_, index) => (
@@ -54,7 +60,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
         {...fieldErrorProps(error, 'input')}
         style={styles.field}
         value={value}
-        onChangeText={text => onChangeText(toLatinDigits(text).slice(0, length))}
+        onChangeText={changeCode}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         autoFocus={rest.autoFocus}

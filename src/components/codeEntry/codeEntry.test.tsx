@@ -36,8 +36,10 @@ it('accepts codes from keyboards, messages and the clipboard, and offers a new c
   const reSendOTP = jest.fn();
   await render(<OTPInput onChangeText={onChangeText} reSendOTP={reSendOTP} retryOTPRemainingSeconds={5} />);
   const field = screen.getByTestId('code_input');
-  for (const text of ['12', '١٢٣٤٥٦', 'Code: 123-4567']) await fireEvent.changeText(field, text);
-  expect(onChangeText.mock.calls).toEqual([['12'], ['123456'], ['123456']]);
+  // The last code was pasted behind the wrong one.
+  for (const text of ['12', '١٢٣٤٥٦', 'Code: 123-4567', '123456654321'])
+    await fireEvent.changeText(field, text);
+  expect(onChangeText.mock.calls).toEqual([['12'], ['123456'], ['123456'], ['654321']]);
 
   const user = userEvent.setup();
   const resend = () => user.press(screen.getByRole('button', { name: 'Send a new code' }));

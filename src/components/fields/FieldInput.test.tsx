@@ -1,7 +1,8 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { showTexts } from '@/base/texts/text';
 import { SearchBar } from '../search/SearchBar';
+import { FieldInput } from './FieldInput';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
 
@@ -23,3 +24,20 @@ it.each([
     expect(inputs.map(({ props }) => StyleSheet.flatten(props.style).textAlign)).toEqual(sides);
   },
 );
+
+it.each([
+  ['\u200FD’Souza\u200E\u2014Khan ', {}, "D'Souza-Khan "],
+  ['\u202A+971 50\u202C', {}, '+971 50'],
+  // Persian words and emoji need invisible characters.
+  ['می\u200Cخواهم 👩\u200D⚕️', {}, 'می\u200Cخواهم 👩\u200D⚕️'],
+  ['sara@example.com ', { keyboardType: 'email-address' }, 'sara@example.com'],
+  ['sara@example.com\u200B ', { inputMode: 'email' }, 'sara@example.com'],
+  ['It’s me —\u200E', { multiline: true }, 'It’s me —\u200E'],
+  // A password that the user has made visible.
+  ['It’s—\u200E', { secureTextEntry: false }, 'It’s—\u200E'],
+] as const)('the input %j in a field with %j becomes %j', async (text, props, expected) => {
+  const onChangeText = jest.fn();
+  await render(<FieldInput accessibilityLabel="Field" {...props} onChangeText={onChangeText} />);
+  await fireEvent.changeText(screen.getByLabelText('Field'), text);
+  expect(onChangeText.mock.calls).toEqual([[expected]]);
+});

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } fr
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { getInputAlignment } from '@/platform/layoutDirection';
+import { cleanInput } from './cleanInput';
 import { useFieldErrorProps } from './fieldErrorContext';
 
 interface Props extends TextInputProps {
@@ -13,13 +14,14 @@ interface Props extends TextInputProps {
  * The text input of a field. It tells screen readers the error message of its `FieldFrame`. If its style says
  * `textAlign: 'start'`, the text is aligned to the side where reading begins.
  */
-export function FieldInput({ style, ...rest }: Props) {
+export function FieldInput({ style, onChangeText, ...rest }: Props) {
   const isArabic = useCurrentLanguage() === supportedLanguageCodes.AR;
   const startsAtReadingSide = StyleSheet.flatten(style)?.textAlign === 'start';
   return (
     <TextInput
       {...useFieldErrorProps('input')}
       {...rest}
+      onChangeText={text => onChangeText?.(cleanInput(text, rest))}
       style={[style, startsAtReadingSide && { textAlign: getInputAlignment(isArabic) }]}
     />
   );

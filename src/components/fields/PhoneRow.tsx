@@ -62,6 +62,7 @@ export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryD
         <FieldInput
           returnKeyType="done"
           autoComplete="tel-national"
+          textContentType="telephoneNumber"
           {...input}
           style={[styles.textInput, shapes.leftToRight]}
         />

@@ -1,6 +1,15 @@
-/** Prepares a text for the search: in lower case, without accents and the Arabic marks that few people type. */
+/**
+ * Prepares a text for the search: in lower case, without accents, apostrophes, and the Arabic marks that few people
+ * type. Arabic letters that are often confused at the end of a word become the same.
+ */
 export const searchText = (text?: string | null) =>
-  (text ?? '').trim().toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+  (text ?? '')
+    .trim()
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\p{M}'‘’\u0640]/gu, '')
+    .replaceAll('ة', 'ه')
+    .replaceAll('ى', 'ي');
 
 /** Returns the names of an item for the search. */
 export interface Names<Item> {

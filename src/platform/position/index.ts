@@ -13,6 +13,16 @@ export interface Coordinates {
   longitude: number;
 }
 
+export interface PositionOptions {
+  /** The maximum age of the position in milliseconds. */
+  maxAge?: number;
+  /**
+   * Set this only after the user has pressed a button for the position: if the location is switched off, Android then
+   * asks the user to switch it on.
+   */
+  mayAskToSwitchOn?: boolean;
+}
+
 const MINUTE_MS = 60_000;
 
 /** Precise enough for a delivery. "Low" means some streets on Android, but a kilometre on iPhones. */
@@ -28,11 +38,16 @@ export async function askForPosition(): Promise<PermissionAnswer> {
   return canAskAgain ? 'denied' : 'blocked';
 }
 
-/** The device's position, at most `maxAge` milliseconds old. Undefined unless the user has already allowed access. */
-export async function latestPosition(maxAge = 10 * MINUTE_MS): Promise<Coordinates | undefined> {
+/** The device's position. Undefined unless the user has already allowed access. */
+export async function latestPosition({
+  maxAge = 10 * MINUTE_MS,
+  mayAskToSwitchOn = false,
+}: PositionOptions = {}): Promise<Coordinates | undefined> {
   const { granted } = await getForegroundPermissionsAsync();
   if (!granted) return undefined;
   const lastKnown = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: REQUIRED_METRES });
-  const { coords } = lastKnown ?? (await getCurrentPositionAsync(positionOptions));
+  const { coords } =
+    lastKnown ??
+    (await getCurrentPositionAsync({ ...positionOptions, mayShowUserSettingsDialog: mayAskToSwitchOn }));
   return { latitude: coords.latitude, longitude: coords.longitude };
 }

@@ -1,4 +1,4 @@
-import type { ComponentRef, Ref } from 'react';
+import { useState, type ComponentRef, type Ref } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { openAddress } from '../openAddress';
 import { getAppUrl } from './getAppUrl';
@@ -20,17 +20,27 @@ const isPage = (address: string) => /^(https?|about|blob|data):/i.test(address);
  * The app doesn't check first whether the phone can open a link, since phones only answer this for apps that the build
  * names.
  */
-export const WebPage = ({ mayLoad, ...rest }: Props) => (
-  <WebView
-    setSupportMultipleWindows={false}
-    allowFileAccess={false}
-    {...rest}
-    originWhitelist={['*']}
-    onShouldStartLoadWithRequest={request => {
-      if (isPage(request.url)) return mayLoad?.(request) ?? true;
-      const address = getAppUrl(request.url);
-      if (address) void openAddress(address);
-      return false;
-    }}
-  />
-);
+export function WebPage({ mayLoad, ...rest }: Props) {
+  const [reopenCount, setReopenCount] = useState(0);
+  // The phone may end the page's process while the user is in another app, such as the bank's. The page would then stay
+  // white. A view may report the end again when it's removed. It still has the old count then, so the page isn't opened
+  // twice.
+  const reopen = () => setReopenCount(reopenCount + 1);
+  return (
+    <WebView
+      key={reopenCount}
+      onContentProcessDidTerminate={reopen}
+      onRenderProcessGone={reopen}
+      setSupportMultipleWindows={false}
+      allowFileAccess={false}
+      {...rest}
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={request => {
+        if (isPage(request.url)) return mayLoad?.(request) ?? true;
+        const address = getAppUrl(request.url);
+        if (address) void openAddress(address);
+        return false;
+      }}
+    />
+  );
+}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import answers from 'react-native-webview/lib/NativeRNCWebViewModule';
 import { WebPage } from '.';
@@ -22,4 +22,17 @@ test.each([
   });
   expect(sendAnswer.mock.calls.map(([isLoaded]) => isLoaded as unknown)).toEqual([isLoadedInPage]);
   expect(openURL.mock.calls).toEqual(openedUrl ? [[openedUrl]] : []);
+});
+
+test('if the phone ends the process of the page, a new view opens the page again, but only once', async () => {
+  await render(<WebPage testID="page" source={{ uri: 'https://pellio.example/' }} />);
+  const view = screen.getByTestId('page');
+  const { onContentProcessDidTerminate } = view.props;
+  await act(() => onContentProcessDidTerminate({}));
+  const newView = screen.getByTestId('page');
+  expect(newView).not.toBe(view);
+  expect(newView.props.newSource.uri).toBe('https://pellio.example/');
+  // The first view reports its end again when it's removed.
+  await act(() => onContentProcessDidTerminate({}));
+  expect(screen.getByTestId('page')).toBe(newView);
 });

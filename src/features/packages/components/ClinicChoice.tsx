@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { SearchBar } from '@/components/search/SearchBar';
+import { findByName } from '@/components/sheets/searchText';
 import { LiveText } from '@/components/visibility/LiveText';
 import { ClinicCard } from './ClinicCard';
 
@@ -20,15 +21,6 @@ interface Props<Item> {
   onChoose: (clinic: Item) => void;
 }
 
-/** Finds the clinics whose name contains the text, in upper or lower case. A blank text finds all clinics. */
-export function filterClinicsByName<Item extends { name?: string }>(
-  clinics: readonly Item[],
-  searchText: string,
-) {
-  const normalizedText = searchText.trim().toLowerCase();
-  return clinics.filter(({ name = '' }) => name.toLowerCase().includes(normalizedText));
-}
-
 /** The clinics that offer a package, with a search. The user selects one of them. */
 export function ClinicChoice<Item extends Clinic>({
   clinics,
@@ -39,7 +31,7 @@ export function ClinicChoice<Item extends Clinic>({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [searchText, setSearchText] = useState('');
-  const visibleClinics = filterClinicsByName(clinics, searchText);
+  const visibleClinics = findByName(clinics, searchText, { textOf: ({ name = '' }) => name });
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>

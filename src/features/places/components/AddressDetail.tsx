@@ -1,4 +1,4 @@
-import { useRef, type ComponentProps } from 'react';
+import { useRef, type ComponentProps, type Dispatch, type SetStateAction } from 'react';
 import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
@@ -22,7 +22,7 @@ import { useCountries } from '../logic/useCountries';
 
 interface Props {
   form: AddressForm;
-  onChange: (form: AddressForm) => void;
+  setForm: Dispatch<SetStateAction<AddressForm>>;
   /** The place on the map to which the user adds the building and the flat. */
   place: SavedAddress;
   /** The form has no changes to save. */
@@ -40,7 +40,7 @@ const { HOME, OFFICE, OTHER, getLocalized } = ADDRESS_TYPES;
 /** The form that turns a place into an address: the building, the flat, and the person who receives the deliveries. */
 export function AddressDetail({
   form,
-  onChange,
+  setForm,
   place,
   isUnchanged,
   isLoading,
@@ -50,7 +50,7 @@ export function AddressDetail({
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { errors, change, validateOnBlur, validateAll } = useAddressForm(form, onChange, onError);
+  const { errors, change, validateOnBlur, validateAll } = useAddressForm(form, setForm, onError);
   const countries = useCountries();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});

@@ -3,7 +3,7 @@ import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
-import { askForPosition, type Coordinates } from '@/platform/position';
+import { askForPosition, type Coordinates, type PositionOptions } from '@/platform/position';
 import { errorMessageToast } from '@/server/network/toasts';
 import { readMarketAddress } from '../data/savedAddresses';
 import { parseLatLong } from '../shared/latLong';
@@ -39,7 +39,7 @@ export function getInitialPosition({
  * The position of the device. Undefined if it isn't known in time. Shows a message and fails if the permission is
  * missing or the position can't be read.
  */
-export async function getUserCurrentLocation() {
+export async function getUserCurrentLocation(options?: PositionOptions) {
   if ((await askForPosition()) !== 'granted') {
     showAlert(
       getLocalizedText('EpharmacyAddress.locationPermissionRequired'),
@@ -49,7 +49,7 @@ export async function getUserCurrentLocation() {
     throw new Error('The position is not to be known');
   }
   try {
-    return await getCurrentLocationEpharmacy(SHORT_TIMEOUT_MS, MAX_POSITION_AGE_MS);
+    return await getCurrentLocationEpharmacy(SHORT_TIMEOUT_MS, { maxAge: MAX_POSITION_AGE_MS, ...options });
   } catch (error) {
     errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown'));
     throw error;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type Dispatch, type SetStateAction } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
 import {
   validateField,
@@ -21,14 +21,15 @@ const fieldOrder = [
 /** Validates a field when the user leaves it, and the whole form when the user submits it. */
 export function useAddressForm(
   form: AddressForm,
-  onChange: (form: AddressForm) => void,
+  setForm: Dispatch<SetStateAction<AddressForm>>,
   reportError: (error: string) => void,
 ) {
   const [errors, setErrors] = useState<AddressErrors>({});
   return {
     errors,
     change(changed: Partial<AddressForm>) {
-      onChange({ ...form, ...changed });
+      // Phones can fill in several fields before the next render.
+      setForm(current => ({ ...current, ...changed }));
       const clearedErrors = Object.keys(changed).map(field => [field, undefined]);
       setErrors(current => ({ ...current, ...Object.fromEntries(clearedErrors) }));
     },

@@ -79,7 +79,8 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
     isJoining: joinWaitlist.isPending,
     joinWaitlist: () => void joinWaitlist.mutateAsync(),
     change(changed: Partial<typeof form>) {
-      setForm({ ...form, ...changed });
+      // Phones can fill in both fields before the next render.
+      setForm(current => ({ ...current, ...changed }));
       setErrors(emptyForm);
     },
   };

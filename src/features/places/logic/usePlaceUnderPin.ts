@@ -67,7 +67,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (plac
       setPlaceQuery({ point: { latitude, longitude }, isUnderPin: true }),
     showPlace: (placeId: string) => setPlaceQuery({ placeId }),
     showDevice: () =>
-      getUserCurrentLocation().then(
+      getUserCurrentLocation({ mayAskToSwitchOn: true }).then(
         point => point && setPlaceQuery({ point }),
         () => {
           // `getUserCurrentLocation` has already shown the error.

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import * as Location from 'expo-location';
 import { Text } from 'react-native';
 import { delay } from '@/base/helpers/promises';
 import { userZone } from '@/base/helpers/zones';
@@ -24,11 +25,12 @@ import type { LocationSelectionParams } from '../logic/addressScreenParams';
 import { saveAddress } from '../logic/saveAddress';
 import { placesRoutes } from '../routes';
 
+jest.mock('expo-location');
 const mockAsk = jest.fn();
 const mockPosition = jest.fn();
 jest.mock('@/platform/position', () => ({
   askForPosition: () => mockAsk(),
-  latestPosition: () => mockPosition(),
+  latestPosition: (options?: object) => mockPosition(options),
 }));
 
 // Tests can't see a map. This one keeps its props, and the tests move it.
@@ -82,6 +84,11 @@ beforeEach(async () => {
   mockPosition.mockResolvedValue(undefined);
 });
 
+/** Changes several fields before the next render, as phones do with a suggested address. */
+const fillInAtOnce = (texts: Record<string, string>) =>
+  act(() => {
+    for (const [label, text] of Object.entries(texts)) screen.getByLabelText(label).props.onChangeText(text);
+  });
 const findPlace = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
 const simulateFailure = (path: string, mode: 'fail' | 'late', ms = 0, status = 500) =>
@@ -150,6 +157,20 @@ describe('the pin', () => {
     await press('Try again');
     await findPlace('Dubai Marina');
   });
+});
+
+test('Android asks to switch on the location only after a press on the button for the position', async () => {
+  const { latestPosition } = jest.requireActual('@/platform/position');
+  mockPosition.mockImplementation(latestPosition);
+  jest.mocked(Location.getForegroundPermissionsAsync).mockResolvedValue({ granted: true } as never);
+  const readPosition = jest.mocked(Location.getCurrentPositionAsync);
+  readPosition.mockResolvedValue({ coords: marina } as never);
+  const mayAsk = () => readPosition.mock.calls.map(([options]) => options?.mayShowUserSettingsDialog);
+  await open();
+  await findPlace('Dubai Marina');
+  expect(mayAsk()).toEqual([false]);
+  await press('Show where I am');
+  await waitFor(() => expect(mayAsk()).toEqual([false, true]));
 });
 
 describe('the search', () => {
@@ -234,6 +255,16 @@ describe('the address form', () => {
     });
     expect(storedAddresses()).toContainEqual(preferences().epharmacyUserAddress);
     expect(toast()).toBe('Your address is saved');
+  });
+
+  test('keeps all texts that the phone fills in at once', async () => {
+    await open(mapParams, MARIAM);
+    await findPlace('Downtown Dubai');
+    await press('Confirm location');
+    const texts = { 'Building or villa': 'Cayan Tower', 'Flat or door number': '1203' };
+    const fields = Object.keys(texts).map(label => screen.getByLabelText(label));
+    await fillInAtOnce(texts);
+    expect(fields.map(({ props }) => props.value)).toEqual(Object.values(texts));
   });
 
   test('tells other screens about the new address after its zone is known', async () => {
@@ -341,6 +372,17 @@ describe('outside the delivery area', () => {
       expect(screen.queryByText('Let me know')).toBeNull();
     },
   );
+
+  test('a guest whose phone fills in both fields joins the waiting list with both', async () => {
+    await open();
+    await findPlace('Al Olaya');
+    await moveTo(makkah);
+    await screen.findByLabelText('E-mail address');
+    await fillInAtOnce({ 'E-mail address': 'layla@example.com', 'Mobile number': '+966 55 123 4567' });
+    await press('Let me know');
+    await waitFor(() => expect(leads()).toHaveLength(1));
+    expect(leads()[0]).toMatchObject({ email: 'layla@example.com', mobile: '+966-551234567' });
+  });
 
   test('a user can try again if joining the waiting list has failed', async () => {
     await open({}, '551000000');

@@ -38,7 +38,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
         <AddressDetail
           place={place}
           form={confirmation.form}
-          onChange={confirmation.setForm}
+          setForm={confirmation.setForm}
           isUnchanged={confirmation.isUnchanged(place)}
           isLoading={confirmation.isSaving}
           onBack={confirmation.backConfirm}

@@ -1,5 +1,5 @@
 import { delay } from '@/base/helpers/promises';
-import { askForPosition, latestPosition, type Coordinates } from '@/platform/position';
+import { askForPosition, latestPosition, type Coordinates, type PositionOptions } from '@/platform/position';
 
 const MAX_WAIT_MS = 60_000;
 
@@ -10,8 +10,11 @@ export async function getLocationPermission() {
 }
 
 /** The position of the device. Undefined if it isn't known in time, or if the user has refused the permission. */
-export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Coordinates | undefined> =>
-  Promise.race([latestPosition(maxAge), delay(ms || MAX_WAIT_MS).then(() => undefined)]);
+export const getCurrentLocationEpharmacy = (
+  ms?: number,
+  options?: PositionOptions,
+): Promise<Coordinates | undefined> =>
+  Promise.race([latestPosition(options), delay(ms || MAX_WAIT_MS).then(() => undefined)]);
 
 /** @public Waits for a minute at most. */
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();

@@ -45,6 +45,8 @@ test.each<[keyof ContactFields, string, string | undefined]>([
   ['mobile', '+971 50 123 4567', '501234567'],
   ['mobile', '٠٥٠١٢٣٤٥٦٧', '0501234567'],
   ['mobile', '5012345678', undefined],
+  // The user is still typing a number after its calling code.
+  ['mobile', '97150123456', '97150123456'],
 ])('the field "%s" turns the input "%s" into: %s', (field, text, accepted) =>
   expect(normalizeInput(field, text, completeForm)).toBe(accepted),
 );

@@ -25,8 +25,12 @@ export type ContactErrors = Partial<Record<keyof ContactFields, string>>;
 
 /** The longest mobile numbers of any country. */
 const MAX_MOBILE_LENGTH = 14;
-const maxMobileLength = ({ countryCode, mobile }: ContactFields) =>
-  isGulfCallingCode(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : MAX_MOBILE_LENGTH;
+function getMaxMobileLength({ countryCode, mobile }: ContactFields) {
+  // `parseNationalNumber` removes the calling code only when the number behind it is complete.
+  const hasCode = mobile.startsWith(countryCode.slice(1));
+  if (!isGulfCallingCode(countryCode) || hasCode) return MAX_MOBILE_LENGTH;
+  return mobile.startsWith('0') ? 10 : 9;
+}
 
 /** Converts the typed text to the value of a field. Undefined if the field doesn't accept the text. */
 export function normalizeInput(field: keyof ContactFields, text: string, fields: ContactFields) {
@@ -36,7 +40,7 @@ export function normalizeInput(field: keyof ContactFields, text: string, fields:
   if (field === 'message') return /^\s/.test(text) ? undefined : text;
   if (field !== 'mobile') return text;
   const mobile = parseNationalNumber(text, fields.countryCode);
-  return mobile.length > maxMobileLength({ ...fields, mobile }) ? undefined : mobile;
+  return mobile.length > getMaxMobileLength({ ...fields, mobile }) ? undefined : mobile;
 }
 
 /** The errors of all fields, as texts for the user. */
