@@ -1,7 +1,7 @@
 import { replaceStore } from '../../../testing/replaceStore';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 import { formatMarketTime } from './formatMarketTime';
-import { convertToGST, isPastDate, renderDay } from './marketTime';
+import { convertToGST, isOnMarketTime, isPastDate, renderDay } from './marketTime';
 
 const setCountry = (storedCountryCode: string | null) => replaceStore({ userReducer: { storedCountryCode } });
 
@@ -29,6 +29,30 @@ test.each([
     expect(convertToGST({ timeString, format })).toBe(saudiArabia);
   },
 );
+
+test('after a flight, the phone is in another time zone, although its engine keeps the one of the start', () => {
+  let phoneZone = 'Asia/Dubai';
+  const { toLocaleTimeString } = Date.prototype;
+  const spy = jest.spyOn(Date.prototype, 'toLocaleTimeString').mockImplementation(function (
+    this: Date,
+    language,
+    options,
+  ) {
+    return toLocaleTimeString.call(this, language, { timeZone: phoneZone, ...options });
+  });
+  setCountry('AE');
+  expect(isOnMarketTime()).toBe(true);
+  phoneZone = 'Asia/Riyadh';
+  jest.advanceTimersByTime(60_000);
+  expect(isOnMarketTime()).toBe(false);
+  setCountry('SA');
+  expect(isOnMarketTime()).toBe(true);
+  // A list with many times doesn't compare the time zones for each of them.
+  spy.mockClear();
+  isOnMarketTime();
+  expect(spy).not.toHaveBeenCalled();
+  spy.mockRestore();
+});
 
 test('isPastDate compares points in time, whichever market is selected', () => {
   const times = [

@@ -1,8 +1,8 @@
-import { DATE_FORMATTER, supportedCountryCodes, TIME_FORMAT } from '@/base/constants/app';
+import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
 import { getMarket } from '@/base/constants/markets';
 import { store } from '@/base/store/store';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
-import { dayjs, formatDateInEnglish, type DateInput } from './datesLibrary';
+import { dayjs, type DateInput } from './datesLibrary';
 
 interface MarketTime {
   /** A text without an offset is in UTC. If this is missing, the current time is used. */
@@ -24,10 +24,21 @@ export const convertToGST = ({ timeString, format }: MarketTime) =>
     .locale('en')
     .format(format || DATE_FORMATTER.yyyymmdd);
 
+let latestComparison = { key: '', isSame: true };
+
 /** Whether the phone shows the same time as clocks in the market. */
 export function isOnMarketTime() {
+  const { timeZone } = getStoredMarket();
   const now = new Date();
-  return convertToGST({ timeString: now, format: TIME_FORMAT }) === formatDateInEnglish(now, TIME_FORMAT);
+  // A comparison takes some milliseconds, and lists ask for each of their times. So its result counts for a minute.
+  const key = `${timeZone} ${Math.floor(now.getTime() / 60_000)}`;
+  if (latestComparison.key !== key) {
+    // After a flight, only toLocaleTimeString knows the phone's new time zone. Everything else continues with the one
+    // in which the app was started.
+    const isSame = now.toLocaleTimeString('en') === now.toLocaleTimeString('en', { timeZone });
+    latestComparison = { key, isSame };
+  }
+  return latestComparison.isSame;
 }
 
 export const isPastDate = (time: string | MarketTime) =>

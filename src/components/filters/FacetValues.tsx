@@ -15,6 +15,12 @@ import { FilterText } from './FilterText';
 const { CHECKBOX, FILTER_NAME } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const { SHOW_MORE, SHOW_MORE_PARTS } = CatalogueAutomationIds.FILTER;
 
+/**
+ * How many values each press on "more" adds, and how many a search shows at first. Hundreds at once would block the
+ * screen for seconds.
+ */
+const STEP = 50;
+
 interface Props {
   values: readonly FacetBucket[];
   /** The name of the facet, such as "Brand". */
@@ -22,7 +28,7 @@ interface Props {
   /** The search text, or "". */
   query: string;
   onPress: (bucket: FacetBucket) => void;
-  /** The number of values shown until the user asks for all. */
+  /** The number of values shown until the user asks for more. Selected values are always visible, too. */
   initialCount: number;
   isSingleSelect: boolean;
   /** Selected values stay visible, whatever the search text is. */
@@ -46,17 +52,16 @@ export function FacetValues({ values, areParts = false, ...rest }: Props) {
   const { query, onPress, initialCount, isSingleSelect, keepsSelected, isNumbered } = rest;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [showsAll, setShowsAll] = useState(false);
-  const hasHiddenSelection = values.slice(initialCount).some(isValueSelected);
-  const [hadHiddenSelection, setHadHiddenSelection] = useState(false);
-  // Otherwise a selected value could be hidden: it was selected before, found by a search, or has moved down since.
-  if (hasHiddenSelection !== hadHiddenSelection) {
-    setHadHiddenSelection(hasHiddenSelection);
-    if (hasHiddenSelection) setShowsAll(true);
-  }
-  const visibleValues = query
+  const [addedCount, setAddedCount] = useState(0);
+  const matchingValues = query
     ? values.filter(value => (keepsSelected && isValueSelected(value)) || matchesQuery(value, query))
-    : values.slice(0, showsAll ? undefined : initialCount);
+    : values;
+  const firstCount = query ? STEP : initialCount;
+  const visibleValues = matchingValues.filter(
+    (value, index) => index < firstCount + addedCount || isValueSelected(value),
+  );
+  const hiddenCount = matchingValues.length - visibleValues.length;
+  const canShowLess = addedCount > 0 && matchingValues.length > firstCount;
 
   if (!visibleValues.length)
     return areParts ? null : (
@@ -94,17 +99,15 @@ export function FacetValues({ values, areParts = false, ...rest }: Props) {
           </Fragment>
         ))
       )}
-      {values.length > initialCount && !query && (
+      {(hiddenCount > 0 || canShowLess) && (
         <TransparentButton
           notRequiredHorizontalSpace
           itemName={rest.name}
-          text={
-            showsAll
-              ? t('DoctorFilter.txtViewLess')
-              : `+${values.length - initialCount} ${t('DoctorListing.txtMore')}`
+          text={hiddenCount ? `+${hiddenCount} ${t('DoctorListing.txtMore')}` : t('DoctorFilter.txtViewLess')}
+          textAutomationID={
+            hiddenCount ? (areParts ? SHOW_MORE_PARTS : SHOW_MORE) : t('DoctorFilter.txtViewLess')
           }
-          textAutomationID={showsAll ? t('DoctorFilter.txtViewLess') : areParts ? SHOW_MORE_PARTS : SHOW_MORE}
-          onPress={() => setShowsAll(!showsAll)}
+          onPress={() => setAddedCount(hiddenCount ? addedCount + STEP : 0)}
         />
       )}
     </>

@@ -56,6 +56,17 @@ test.each([
   expect(read).toHaveBeenCalledTimes(expectedCalls);
 });
 
+test.each([undefined, 9])(
+  'a list ends if a service ignores the page number, also if it says how many pages there are: %s',
+  async pages => {
+    const read = jest.fn(async (word: string) => createPage(word, 0));
+    const { list, loadNextPage, countItems } = await renderList(read, pages);
+    for (let attempt = 0; attempt < 3; attempt++) await loadNextPage();
+    expect([list().hasNextPage, countItems()]).toEqual([false, PAGE_SIZE]);
+    expect(read).toHaveBeenCalledTimes(2);
+  },
+);
+
 test('a late page isn’t added to the next list, which starts with its first page', async () => {
   const sendLateAnswers: (() => void)[] = [];
   const { rerender, loadNextPage, countItems, list } = await renderList((word, page) =>

@@ -15,7 +15,8 @@ interface NextPages<Answer> {
 
 /**
  * Loads a long list page by page. A refetch loads all pages that the user has already seen, and shows them together, so
- * that the list doesn't jump. A page that isn't full is the last one, unless `countPages` returns the number of pages.
+ * that the list doesn't jump. A page that isn't full is the last one, unless `countPages` returns the number of pages. A
+ * page without new items is always the last one.
  */
 export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
   input: Input,
@@ -46,10 +47,18 @@ export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
 
   const answers = [...(firstQuery.data ?? []), ...currentNextPages.answers];
   const lastAnswer = answers.at(-1);
-  const lastItemCount = lastAnswer ? itemsOf(lastAnswer).length : 0;
+  const lastItems = lastAnswer ? itemsOf(lastAnswer) : [];
+  const earlierIds = new Set(
+    answers
+      .slice(0, -1)
+      .flatMap(itemsOf)
+      .map(({ id }) => id),
+  );
   const pageCount = lastAnswer && countPages?.(lastAnswer);
   const hasNextPage =
-    pageCount === undefined ? lastItemCount >= pageSize : lastItemCount > 0 && answers.length < pageCount;
+    // A service that ignores the page number always sends the same items.
+    lastItems.some(({ id }) => !earlierIds.has(id)) &&
+    (pageCount === undefined ? lastItems.length >= pageSize : answers.length < pageCount);
 
   async function readNextPage() {
     const firstAnswers = firstQuery.data;

@@ -72,6 +72,7 @@ const cases: [string, VisitValues, label: string, payable: 'now' | 'later' | und
     'Payment Pending',
     'now',
   ],
+  ['a state that the app doesn’t know', { status: 'ON_HOLD' }, 'On Hold', undefined],
   ['a refused card', { status: PENDING, money: 'failed' }, 'Payment Pending', 'now'],
   ['a fee that isn’t known yet', { status: 'Fee Under Process', fee: '-' }, 'Fee To Be Confirmed', 'later'],
   ['the same with another status', { status: PENDING, fee: '-' }, 'Fee To Be Confirmed', 'later'],
@@ -108,6 +109,8 @@ test.each([
   ['a record that is marked as past', { flag: 'PAST', bookingStatus: 'Confirmed' }, 1, true],
   ['a cancelled visit', { flag: 'UPCOMING', bookingStatus: 'Cancelled' }, 1, true],
   ['a visit that has taken place', { bookingStatus: 'Completed' }, 1, true],
+  ['the same with an unknown flag', { flag: 'HISTORY', bookingStatus: 'Completed' }, 1, true],
+  ['an upcoming visit with an unknown flag', { flag: 'TODAY', bookingStatus: 'Confirmed' }, 1, false],
   ['a visit whose end has passed', { bookingStatus: 'Confirmed' }, -1, true],
   ['an upcoming visit', { bookingStatus: 'Confirmed' }, 1, false],
 ])('a visit is past or not: %s', (_, extensions, hours, isPast) => {

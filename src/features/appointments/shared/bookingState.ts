@@ -32,9 +32,9 @@ const preferredNames: Record<string, string> = {
   [toLowerCase(PENDING_PAYMENT)]: PAYMENT_PENDING,
 };
 
-/** The label of a state, which is the same on all screens. */
+/** The label of a state, which is the same on all screens. A code such as "ON_HOLD" becomes readable. */
 export function getStateLabel({ status = '', displayStatus }: BookingState) {
-  const label = displayStatus || status;
+  const label = (displayStatus || status).replaceAll('_', ' ');
   return convertStringtoTitleCase(preferredNames[toLowerCase(label)] ?? label);
 }
 

@@ -13,6 +13,7 @@ import { removeThousandsSeparators } from '@/base/helpers/money';
 import { serverNow } from '@/server/network/clock';
 
 const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
+const { PAST, UPCOMING } = APPOINTMENT_TYPE;
 const isOneOf = (status: string, ...states: string[]) =>
   states.some(state => state.toLowerCase() === status.toLowerCase());
 
@@ -20,9 +21,9 @@ const isOneOf = (status: string, ...states: string[]) =>
 const normalizeStatus = (status: string) =>
   Object.values(APPOINTMENT_STATUS).find(state => isOneOf(status, state)) ?? status;
 
-/** Whether a visit is over. If the record doesn't say so, its state and its time decide. */
+/** Whether a visit is over. If the record doesn't say so, or in an unknown word, its state and its time decide. */
 function isOver(status: string, flag: string, end: string) {
-  if (flag) return flag === APPOINTMENT_TYPE.PAST;
+  if (flag === PAST || flag === UPCOMING) return flag === PAST;
   return isOneOf(status, COMPLETED, FULFILLED, MISSED, NOSHOW) || Date.parse(end) < serverNow();
 }
 

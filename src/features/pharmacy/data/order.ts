@@ -38,7 +38,7 @@ export interface OrderLine {
 /** An order in a list. */
 export interface OrderSummary {
   order_id: string;
-  order_status: string;
+  order_status?: string;
   /** Contains products on prescription. */
   rxOrder: boolean;
   /** Delivered within the hour. */

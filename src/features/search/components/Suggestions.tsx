@@ -12,9 +12,10 @@ interface Props {
 
 /** The suggestions from one module of the app. */
 export const Suggestions = ({ group, text, open }: Props) =>
-  group.suggestions.map(suggestion => (
+  group.suggestions.map((suggestion, index) => (
     <SuggestionRow
-      key={suggestion.url}
+      // Several sizes of one product have the same URL.
+      key={index}
       picture={
         suggestion.image ??
         searchItemTypes[suggestion.type as SearchItemType]?.picture ??

@@ -83,6 +83,28 @@ describe('the global search', () => {
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/offline/);
   });
 
+  test('removes the suggestions for several sizes of one product when the user types on', async () => {
+    const names = ['Sun cream, 50 ml', 'Sun cream, 100 ml', 'Sunglasses'];
+    const [small, large, glasses] = names.map(title => ({
+      url: `/p/${title.slice(0, 9)}`,
+      type: 'product',
+      title,
+    }));
+    const answerWith = (...suggestions: unknown[]) =>
+      changeResponses('suggestions/api/global', () => ({
+        1: { moduleType: 'Epharmacy', displayText: 'Pharmacy', suggestions },
+      }));
+    const undo = answerWith(small, large);
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await typeText('sun');
+    await advanceClock(1000);
+    answerWith(glasses);
+    await typeText('sung');
+    await advanceClock(1000);
+    expect(screen.getAllByRole('button', { name: /^Sun/ })).toHaveLength(1);
+    undo();
+  });
+
   test('shows which medicines need a prescription, and sets `isPushRequired` for the pharmacy', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await typeText('amoxicillin');

@@ -17,11 +17,13 @@ interface Props {
   /** The clinic's id, and its name in the other language: lists may contain either. */
   clinicAliases: readonly string[];
   list: ClinicDoctorList;
+  /** Opens the list of doctors. */
+  openList: () => void;
 }
 
 const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURCES;
 
-export function ClinicDoctors({ facilityName, clinicAliases, list }: Props) {
+export function ClinicDoctors({ facilityName, clinicAliases, list, openList }: Props) {
   const t = useText();
   const favourites = useFavouriteDoctors();
   const openDoctor = useOpenDoctor();
@@ -66,7 +68,7 @@ export function ClinicDoctors({ facilityName, clinicAliases, list }: Props) {
           <TransparentButton
             notRequiredHorizontalSpace
             text={t(list.areAllShown ? 'clinic.txtLess' : 'clinic.txtMore')}
-            onPress={list.toggleAll}
+            onPress={list.canShowAll ? list.toggleAll : openList}
           />
         </>
       )}

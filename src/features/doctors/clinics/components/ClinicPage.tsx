@@ -118,7 +118,12 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         eventScreenName={facilityName}
         eventPageId={facilityId}
       />
-      <ClinicDoctors facilityName={facilityName} clinicAliases={[qmxId ?? params.id, name]} list={list} />
+      <ClinicDoctors
+        facilityName={facilityName}
+        clinicAliases={[qmxId ?? params.id, name]}
+        list={list}
+        openList={openDoctors}
+      />
     </Screen>
   );
 }

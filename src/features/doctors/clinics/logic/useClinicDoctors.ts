@@ -12,6 +12,9 @@ const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 /** How many doctors are visible before the user asks for all. */
 const INITIAL_COUNT = 2;
 
+/** A clinic with more doctors shows them in the list of doctors, which has pages. */
+const MAX_COUNT = 20;
+
 const getDoctors = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
 
 /**
@@ -21,13 +24,15 @@ const getDoctors = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
 export function useClinicDoctors(facilityName: string) {
   const { lat, long } = useDistanceOrigin();
   const [speciality, setSpeciality] = useState<SpecialityItem>();
-  const [areAllShown, setAreAllShown] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   const specialityTerm = speciality ? `:${SPECIALISATION}${encodeURIComponent(speciality.name)}` : '';
   const q = FACILITY + encodeURIComponent(facilityName) + specialityTerm;
   const query = { lat, lon: long, includeFacets: true, pageSize: INITIAL_COUNT, q };
   const fetchDoctors = (params: typeof query) => sendRequest(getDoctorListFacility, { params });
   const firstQuery = useQuery(query, fetchDoctors);
   const total = firstQuery.data?.totalSearchHits ?? 0;
+  const canShowAll = total <= MAX_COUNT;
+  const areAllShown = isExpanded && canShowAll;
   const othersQuery = useQuery(
     areAllShown && total > INITIAL_COUNT ? { ...query, pageSize: total } : null,
     async params => getDoctors(await fetchDoctors(params)).slice(INITIAL_COUNT),
@@ -41,8 +46,9 @@ export function useClinicDoctors(facilityName: string) {
     doctors: { ...firstQuery, data: firstQuery.data && getDoctors(firstQuery.data) },
     othersQuery,
     hasMore: total > INITIAL_COUNT,
+    canShowAll,
     areAllShown,
-    toggleAll: () => setAreAllShown(!areAllShown),
+    toggleAll: () => setIsExpanded(!isExpanded),
     count: firstQuery.data?.resultSize ?? speciality?.doctorCount ?? 0,
     speciality,
     setSpeciality,

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { DoctorListing } from '../../listing/screens/DoctorListing';
@@ -42,6 +43,27 @@ test('a guest opens the nearest clinic, and then its doctors of one speciality',
       isFromFacility: true,
     },
   });
+});
+
+test('a clinic with hundreds of doctors shows them in the list of doctors, which has pages', async () => {
+  await startApplication();
+  await ensureGuestToken({ renew: true });
+  const undo = changeResponses<object>('v2/doctors/facility', answer => ({
+    ...answer,
+    totalSearchHits: 300,
+  }));
+  await renderScreens([
+    { name: 'ClinicListing', component: ClinicListing },
+    { name: 'ClinicDetails', component: ClinicDetails },
+    { name: 'DoctorListing', component: Doctors },
+  ]);
+  await userEvent.press((await screen.findAllByRole('button', { name: /^\d+ doctors/ }, soon))[0]!);
+  await userEvent.press(await screen.findByRole('button', { name: 'More doctors' }, soon));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'DoctorListing',
+    params: { facilityid: 'Pellio Hospital Downtown', isFromFacility: true },
+  });
+  undo();
 });
 
 test('in Arabic a clinic has its Arabic name, also above the list of its doctors', async () => {

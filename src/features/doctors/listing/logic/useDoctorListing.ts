@@ -35,6 +35,10 @@ const sources = {
 const getDoctors = ({ doctors, data }: SearchResult) =>
   [doctors?.data, Array.isArray(data) ? data : data?.doctorList].find(list => list?.length) ?? [];
 
+/** The number of doctors on all pages, or 0 if the service doesn't say it. */
+const getTotal = (answer?: SearchResult) =>
+  Number(answer?.doctors?.totalItems) || Number(answer?.totalItems) || 0;
+
 /** A speciality that was selected before the list was opened. The filter sheet shows it like any other selection. */
 const createSelectedFacet = (speciality: string): Facet => ({
   key: DoctorSearchQueryKeys.SPECIALISATION.slice(0, -1),
@@ -78,6 +82,8 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     getDoctors,
     PAGE_SIZE,
     'doctors',
+    // Incomplete records of doctors are left out, so a page that isn't full may not be the last one.
+    result => Math.ceil(getTotal(result) / PAGE_SIZE) || undefined,
   );
   // A free time may have been taken meanwhile, perhaps by this patient.
   useOnReturn(pages.refetch);
@@ -90,7 +96,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     setSpeciality(speciality ?? getDoctors(answer)[0]?.specialization);
   }
 
-  const total = Number(answer?.doctors?.totalItems) || Number(answer?.totalItems) || 0;
+  const total = getTotal(answer);
   const screenName = (title ?? facilityid ?? '').toLowerCase();
   useEffect(() => {
     if (answer && !pages.isFetching && screenName)

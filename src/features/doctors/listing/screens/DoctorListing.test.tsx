@@ -66,6 +66,19 @@ test('the doctors are visible if the answer also has an empty list for those of 
   undo();
 });
 
+test('the list continues after a page that is shorter because a doctor’s record is empty', async () => {
+  let page = 0;
+  const undo = changeResponses<{ data: object[] }>('/api/speciality', ({ data, ...answer }) => {
+    page++;
+    const ids = Array.from({ length: 9 }, (_, index) => `${page}-${index}`);
+    const doctorsOfPage = ids.map(id => ({ ...data[0], id, name: `Dr. ${id}` }));
+    return { ...answer, data: [null, ...doctorsOfPage], totalItems: 20 };
+  });
+  await open({ title: 'Cardiology', isFromSpeciality: true });
+  expect(await screen.findByText('Dr. 2-0', {}, soon)).toBeOnTheScreen();
+  undo();
+});
+
 test.each([
   ['DoctorListing', 'Doctors', 'General Medicine'],
   ['NewDoctorListing', 'New doctors', 'velmo_doctor_listing'],

@@ -141,12 +141,15 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
 
 /** Returns the shortest period that shows at least two readings now, or else one reading. */
 function chooseFirstPeriod(vital: Vital, readings: readonly Reading[], now: Dayjs) {
-  const counts = vital.periods.map(period => {
+  let periodWithOneReading: Period | undefined;
+  for (const period of vital.periods) {
     const window = periodConfigs[period].getFirstWindow(now);
     const points = vital.points(readings, { period, window, age: '', hasBands: true });
-    return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
-  });
-  return (counts.find(({ count }) => count > 1) ?? counts.find(({ count }) => count))?.period;
+    const count = points.filter(({ hideDataPoint }) => !hideDataPoint).length;
+    if (count > 1) return period;
+    if (count) periodWithOneReading ??= period;
+  }
+  return periodWithOneReading;
 }
 
 /** The lines behind the chart: levels with their names, or a few round numbers. */

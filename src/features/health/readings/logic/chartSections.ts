@@ -6,6 +6,7 @@ import {
   dateTimeFormat,
 } from '@/base/helpers/dates';
 import { formatDate, parseDate, type DateInput } from '@/base/helpers/datesLibrary';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { currentLanguage } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import type { Period } from './periods';
@@ -24,24 +25,26 @@ export interface ChartSection<ReadingType> {
   lastDay?: string;
 }
 
+/** The time of a reading as a number. A sensor sends thousands of readings, so each is parsed only once. */
+const getTime = weakMemoize(({ timestamp }: Reading) => parseDate(timestamp).valueOf());
+
 /** Returns the latest reading. If several have the same time, the first one in the list counts. */
 export const getLatestDate = <ReadingType extends Reading>(readings: readonly ReadingType[] = []) =>
   readings.reduce<ReadingType | undefined>(
-    (latest, reading) =>
-      latest && !parseDate(reading.timestamp).isAfter(parseDate(latest.timestamp)) ? latest : reading,
+    (latest, reading) => (latest && !(getTime(reading) > getTime(latest)) ? latest : reading),
     undefined,
   );
 
 /** Returns the readings from the first to the last day, both included. */
-const withinDays = <ReadingType extends Reading>(
+function withinDays<ReadingType extends Reading>(
   readings: readonly ReadingType[],
-  first: string,
-  last: string,
-) =>
-  readings.filter(({ timestamp }) => {
-    const day = dateFormatInParam(timestamp);
-    return day >= first && day <= last;
-  });
+  first: DateInput,
+  last: DateInput,
+) {
+  const start = parseDate(first).startOf('day').valueOf();
+  const end = parseDate(last).endOf('day').valueOf();
+  return readings.filter(reading => getTime(reading) >= start && getTime(reading) <= end);
+}
 
 /**
  * The parts of a day, by their first hour. The night is the one before the morning, although the chart shows it last.
@@ -49,8 +52,7 @@ const withinDays = <ReadingType extends Reading>(
 const dayParts = { Morning: 6, Afternoon: 12, Evening: 18, Night: 0 };
 
 function sectionsOfDay<ReadingType extends Reading>(readings: readonly ReadingType[], day: DateInput) {
-  const key = dateFormatInParam(day);
-  const readingsOfDay = withinDays(readings, key, key);
+  const readingsOfDay = withinDays(readings, day, day);
   return Object.entries(dayParts).map(([label, firstHour]): ChartSection<ReadingType> => ({
     label,
     readings: readingsOfDay.filter(
@@ -70,13 +72,12 @@ function sectionsOfWeek<ReadingType extends Reading>(
   readings: readonly ReadingType[],
   [start, end]: ChartWindow,
 ) {
-  const first = dateFormatInParam(parseDate(start).add(1, 'day'));
-  const readingsOfWeek = withinDays(readings, first, dateFormatInParam(end));
+  const readingsOfWeek = withinDays(readings, parseDate(start).add(1, 'day'), end);
   return Array.from({ length: 7 }, (_, index): ChartSection<ReadingType> => {
-    const label = weekdayOf(parseDate(new Date()).subtract(6 - index, 'day'));
+    const day = parseDate(new Date()).subtract(6 - index, 'day');
     return {
-      label,
-      readings: readingsOfWeek.filter(({ timestamp }) => weekdayOf(timestamp) === label),
+      label: weekdayOf(day),
+      readings: readingsOfWeek.filter(reading => new Date(getTime(reading)).getDay() === day.day()),
       formatTime: weekdayOf,
     };
   });
@@ -121,10 +122,9 @@ function groupDataByMonth<ReadingType extends Reading>(
     monthKey(month) <= last;
     month = month.add(1, 'month')
   ) {
-    const key = monthKey(month);
     months.push({
       label: dateFomatMonth(month),
-      readings: readings.filter(({ timestamp }) => monthKey(timestamp) === key),
+      readings: withinDays(readings, month, month.endOf('month')),
       formatTime: dateFormatInSpace,
     });
   }

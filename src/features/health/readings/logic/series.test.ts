@@ -166,6 +166,19 @@ test('the chart shows average weights, rounded to 100 grams', () => {
   expect(labels(weeks)[3]).toBe('17 Dec');
 });
 
+test('a chart reads the time of each reading only once, because a sensor sends thousands of them', () => {
+  let readTimes = 0;
+  const readings = Array.from({ length: 1000 }, (_, index) => ({
+    value: 110,
+    get timestamp() {
+      readTimes++;
+      return daysAgo(index / 4).toISOString();
+    },
+  }));
+  for (const period of ['Monthly', 'Yearly'] as const) getPoints('fbs', readings, period, wholeYear);
+  expect(readTimes).toBeLessThan(1100);
+});
+
 test('half a year of weights has six different months, whatever the current day is', () => {
   for (let day = 0; day < 366 * 4; day++) {
     const end = parseDate('2026-01-01').add(day, 'day');

@@ -42,7 +42,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
       >
         <View style={styles.line}>
           <Text style={styles.number}>{number}</Text>
-          <OrderStatus {...state} />
+          {!!state.status && <OrderStatus {...state} />}
         </View>
         {!!text && (
           <Text style={styles.names}>

@@ -7,7 +7,7 @@ import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { Badge } from '@/components/status/Badge';
 import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
-import { pickedUpByCourier } from '../logic/stateText';
+import { notDelivered, pickedUpByCourier } from '../logic/stateText';
 
 type BadgeStyle = [BadgeTypeName, Picture];
 const preparing: BadgeStyle = ['ORANGE_SUBTLE', lineIcon(Clock)];
@@ -18,7 +18,8 @@ const stopped: BadgeStyle = ['RED_SUBTLE', lineIcon(Ban)];
 
 /** The first pattern that matches decides: a rejected return counts as a rejection. */
 const badgeStyles: [RegExp, BadgeStyle][] = [
-  [/cancel|reject|fail|outofstock|notpaid/, stopped],
+  [/cancel|reject|outofstock|notpaid/, stopped],
+  [notDelivered, stopped],
   [/^(returned|refunded)$/, done],
   [pickedUpByCourier, shipped],
   [/return|^rto|pickup|picked/, returning],

@@ -25,7 +25,7 @@ const states = {
   orderDelivered: status => statusKey(status) === DELIVERED,
   orderInProcess: status => statesInProgress.includes(stateText(status)),
   orderCancelled: status => statusKey(status) === CANCELLED,
-} satisfies Record<string, (status: string) => boolean>;
+} satisfies Record<string, (status?: string) => boolean>;
 
 /** The filters for purchases in a pharmacy, with the number of months that they cover. */
 const months = { lastMonthOrder: 1, last3MonthOrder: 3, last6MonthOrder: 6 } as const;

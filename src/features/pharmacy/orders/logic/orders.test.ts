@@ -447,3 +447,11 @@ test('every state of the services has a readable text', () => {
     'OrderState.received',
   ]);
 });
+
+test.each([
+  ['Undelivered', 'OrderState.notDelivered'],
+  ['NOT_DELIVERED', 'OrderState.notDelivered'],
+  ['PENDING_PAYMENT', 'VisitStatus.unpaid'],
+  ['Payment received, pending packing', 'OrderState.received'],
+  ['ON_HOLD', undefined],
+])('the state "%s" isn’t mistaken for a similar one', (state, text) => expect(stateText(state)).toBe(text));

@@ -4,16 +4,19 @@ import { statusKey } from './orderStatus';
 /** A courier has picked up the order at the pharmacy. Any other pick-up is the one of a return. */
 export const pickedUpByCourier = /^pickup_?(started|completed)/;
 
+/** "Undelivered" doesn't mean delivered. */
+export const notDelivered = /fail|(un|not)_?delivered/;
+
 /** The texts for states that the service reports without a readable name. The first match applies. */
 const textsOfStates: [RegExp, TextKey][] = [
   [/reject/, 'OrderState.notReturned'],
   [/cancel/, 'OrderState.cancelled'],
   [/outofstock/, 'OrderState.missing'],
-  [/fail/, 'OrderState.notDelivered'],
+  [notDelivered, 'OrderState.notDelivered'],
   [/^(returned|returnreceived|refunded)$/, 'OrderState.returned'],
   [pickedUpByCourier, 'OrderState.shipped'],
   [/return|^rto|pickup|picked/, 'OrderState.returning'],
-  [/pending/, 'VisitStatus.unpaid'],
+  [/^pending(_?payment)?$/, 'VisitStatus.unpaid'],
   [/delivered/, 'OrderState.delivered'],
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],

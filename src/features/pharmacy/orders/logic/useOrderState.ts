@@ -1,3 +1,4 @@
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { OrderSummary } from '../../data/order';
@@ -17,18 +18,21 @@ const statesOfUnpaid = {
 const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
   paymentStatus in statesOfUnpaid;
 
+/** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". */
+const readCode = (state?: string) => capitalizeFirstLetter(state?.replaceAll('_', ' ').toLowerCase());
+
 /**
  * Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state.
  */
 export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status' | 'payments'>) {
   const t = useText();
   const paymentStatus = useOrderPaymentStatus(order);
-  return (state: string, title?: string) => {
+  return (state?: string, title?: string) => {
     if (isOrderUnpaid({ order_status: state }) && hasOwnState(paymentStatus)) {
       const [type, text] = statesOfUnpaid[paymentStatus];
       return { type, status: t(text) };
     }
     const text = stateText(state);
-    return { type: state, status: title ?? (text ? t(text) : state) };
+    return { type: state, status: title ?? (text ? t(text) : readCode(state)) };
   };
 }

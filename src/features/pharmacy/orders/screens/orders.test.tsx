@@ -117,6 +117,16 @@ test('an order with missing products is marked in the list, and its page names t
   expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
 });
 
+test('the list shows orders without a state, and those with one that the app doesn’t know', async () => {
+  const orders = [{ order_id: '1' }, { order_id: '2', order_status: 'ON_HOLD' }];
+  changeResponses(/order-service\/v1\/orders(\?|$)/, () => ({ body: { orders } }));
+  await open('MyOrders');
+  const labels = screen
+    .getAllByRole('button', { name: /^Order/ })
+    .map(({ props }) => props.accessibilityLabel);
+  expect(labels).toEqual(['Order 1', 'Order 2, On hold']);
+});
+
 test('an order for a prescription shows its state before it has packages', async () => {
   changeResponses<{ body: { orders: object } }>('/orders/700102', ({ body }) => ({
     body: { orders: { ...body.orders, rxOrder: true, package_details: null } },
