@@ -143,7 +143,8 @@ test('every page is rendered although its responses have gaps', async () => {
   await signIn('551000000', '+966');
   const { state } = gateway;
   const { id, patientId } = Object.values(state.accounts).find(({ mobile }) => mobile === '+966-551000000')!;
-  state.carts.c1 = { id: 'c1', owner: `SA ${id}`, lines: { 14411: 1, 21331: 2 } };
+  const cart = Object.values(state.carts).find(({ owner }) => owner === `SA ${id}`)!;
+  cart.lines = { 14411: 1, 21331: 2 };
   const start = new Date(Date.now() - 86_400_000).toISOString();
   state.weightVisits['1'] = { patientId, start, end: start, skus: ['14411'] };
   await advanceClock(3000);

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { processValues } from '@/base/store/singletons/processValues';
+import { flags as gatewayFlags } from '../../../gateway/seed/flags';
 import {
   fetchFlagsFor,
   FLAG_KEYS,
@@ -11,6 +12,7 @@ import {
   useEndFlagObject,
   useKSAFeatureFlagHook,
 } from './flags';
+import { App_Common_Configs, AppDefaultConfigFlags, fillAppCommonConfigs } from './flagsAppCommon';
 
 const mockStoredTexts: Record<string, string> = {};
 jest.mock('@/platform/storage', () => ({
@@ -72,6 +74,68 @@ test('flag values are parsed as JSON, and a damaged value counts as missing', as
   expect(['ae_app_flash', 'unknown'].map(isFlagEnabled)).toEqual([true, false]);
 });
 
+const readFlag = async (name: string, value: unknown) => {
+  answers.AE = createAnswer({ [name]: JSON.stringify(value) });
+  await fetchFlagsFor('u1', 'AE');
+  return flagValue(name);
+};
+
+test.each<[string, unknown, unknown]>([
+  ['show_cart_filler_item_title', 'false', false],
+  ['hc_app_homecare', { homecare_enabled: 'off' }, {}],
+  ['hc_app_homecare', ['homecare_enabled'], undefined],
+  ['ae_native_config', { products_per_page: '30', noon_apple_pay: 'true' }, { products_per_page: 30 }],
+  ['app_common_feature', { dc: { callCenterNumber: 800123 } }, { dc: { callCenterNumber: '800123' } }],
+  [
+    'app_common',
+    {
+      navigation_component: [{ title: { en: 'Doctors' }, order: '2', newPage: 'false' }, 'Pharmacy'],
+      search_placeholder: { en: { baseText: 'Find', animatedWords: 'doctors' } },
+      hidden_account_rows: '[{"key":"A"}]',
+      payment_service_v2: null,
+      ofAnotherTeam: { count: 3, isNew: true, names: ['a', 1] },
+    },
+    {
+      navigation_component: [{ order: 2, newPage: false }],
+      search_placeholder: { en: { baseText: 'Find' } },
+      hidden_account_rows: [{ key: 'A' }],
+      ofAnotherTeam: { count: 3, isNew: true, names: ['a', 1] },
+    },
+  ],
+  [
+    'cart_filler_position',
+    { topCartFiller: [{ title: 'Offers', fallBack: { title: { en: 'More', ar: [] } } }], other: 'none' },
+    { topCartFiller: [{ title: { en: 'Offers', ar: 'Offers' }, fallBack: { title: { en: 'More' } } }] },
+  ],
+])('parts of %s with a wrong type are converted or removed: %j', async (name, value, expected) =>
+  expect(await readFlag(name, value)).toEqual(expected),
+);
+
+test('flags without mistakes stay as they are', async () => {
+  for (const [name, { value }] of Object.entries(gatewayFlags()))
+    expect(await readFlag(name, value)).toEqual(value);
+  // The business units may also have names.
+  const units = { navigation_component: { doctors: { title: 'Doctors', order: 1 } } };
+  expect(await readFlag('app_common', units)).toEqual(units);
+});
+
+test('the default switches apply to sections that the flag doesn’t name, and links always open', async () => {
+  const { app_common, ...otherSections } = AppDefaultConfigFlags.AE!;
+  const readSwitches = async (value: unknown) => {
+    await readFlag('app_common_feature', value);
+    fillAppCommonConfigs();
+    return App_Common_Configs.APP_CONFIG_FLAGS;
+  };
+  const dc = { callCenterNumber: '800123' };
+  expect(await readSwitches({ dc })).toEqual({ app_common, ...otherSections, dc });
+  const { enabledModules } = app_common;
+  expect(await readSwitches({ app_common: { isWishlistEnabled: true }, ae: {} })).toEqual({
+    ...otherSections,
+    app_common: { enabledModules, isWishlistEnabled: true },
+    ae: {},
+  });
+});
+
 test.each<[string, Answer]>([
   ['is unreachable', 'none'],
   ['fails', { status: 500, text: '{"detail":"no"}' }],
@@ -81,23 +145,23 @@ test.each<[string, Answer]>([
 ])(
   'if the flag service %s, the old flags stay, and the caller waits at most three seconds',
   async (_, answer) => {
-    answers.AE = createAnswer({ app_common: '1' });
+    answers.AE = createAnswer({ cart_promotion_title: '1' });
     await fetchFlagsFor('u1', 'AE');
     answers.AE = answer;
     const isInTime = fetchFlagsFor('u1', 'AE');
     await jest.advanceTimersByTimeAsync(3000);
     expect(await isInTime).toBe(false);
-    expect(flagValue('app_common')).toBe(1);
+    expect(flagValue('cart_promotion_title')).toBe(1);
   },
 );
 
 test('after a change of country, a late answer for the previous country is ignored', async () => {
   answers.AE = 'never';
-  answers.SA = createAnswer({ app_common: '"SA"' });
+  answers.SA = createAnswer({ cart_promotion_title: '"SA"' });
   const previousCountry = fetchFlagsFor('u1', 'AE');
   await jest.advanceTimersByTimeAsync(10);
   expect(await fetchFlagsFor('u1', 'SA')).toBe(true);
-  expect([await previousCountry, flagValue('app_common')]).toEqual([false, 'SA']);
+  expect([await previousCountry, flagValue('cart_promotion_title')]).toEqual([false, 'SA']);
 });
 
 test('the next start uses the flags of the last run, if the country is the same', async () => {

@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { processValues } from '@/base/store/singletons/processValues';
 import { flagService } from '@/platform/flags';
+import { removeWrongFlagTypes } from './flagExamples';
 import { parseJSON } from './json';
 import { acrossSessions } from './promises';
 
@@ -104,20 +105,21 @@ export async function fetchFlagsFor(identity: string, country: string): Promise<
   }
 }
 
-const parsedValues = new Map<string, { text: string; value: unknown }>();
+const readValues = new Map<string, { source: unknown; value: unknown }>();
 
 /**
- * The value of a flag, parsed as JSON; undefined if the value is missing or invalid. The function returns the same
- * object until the value changes. The caller names the type, which isn't checked.
+ * The value of a flag, parsed as JSON; undefined if the value is missing or invalid. Parts with a wrong type are missing,
+ * too. The function returns the same object until the value changes. The caller names the type, which is checked only
+ * for what `flagExamples` lists.
  */
 export function flagValue<Shape = unknown>(name: string): Shape | undefined {
-  const text = flagService.record(name)?.value;
-  if (typeof text !== 'string') return (text as Shape) ?? undefined;
-  const parsed = parsedValues.get(name);
-  if (parsed?.text === text) return parsed.value as Shape;
-  const value = parseJSON<Shape>(text);
-  parsedValues.set(name, { text, value });
-  return value;
+  const source = flagService.record(name)?.value;
+  const lastRead = readValues.get(name);
+  if (lastRead?.source === source) return lastRead?.value as Shape | undefined;
+  const parsed = typeof source === 'string' ? parseJSON(source) : source;
+  const value = removeWrongFlagTypes(name, parsed) ?? undefined;
+  readValues.set(name, { source, value });
+  return value as Shape | undefined;
 }
 
 export const isFlagEnabled = (name: string) => flagService.record(name)?.enabled === true;

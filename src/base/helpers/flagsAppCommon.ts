@@ -1,4 +1,4 @@
-import { LISTS_CHIPS, supportedCountryCodes, type CountryCode } from '@/base/constants/app';
+import { LISTS_CHIPS, type CountryCode } from '@/base/constants/app';
 import { markets } from '@/base/constants/markets';
 import { processValues } from '@/base/store/singletons/processValues';
 import { FLAGSMITH_FLAGS, flagValue } from './flags';
@@ -55,12 +55,17 @@ export const AppDefaultConfigFlags: Record<string, AppCommonFlags> = {
 /** Empty until the app's start has called `fillAppCommonConfigs`. */
 export const App_Common_Configs: { APP_CONFIG_FLAGS?: AppCommonFlags } = {};
 
-/** Updates the switches from the current flags. Call this each time the flags have been fetched. */
+/**
+ * Updates the switches from the current flags. Call this each time the flags have been fetched. The defaults apply to
+ * each section that the flag doesn't name, and to missing `enabledModules`, because no link would open without any.
+ */
 export function fillAppCommonConfigs() {
-  const fetched = flagValue(FLAGSMITH_FLAGS.APP_COMMON_FEATURE);
-  const country = processValues.countryCode || supportedCountryCodes.AE;
-  App_Common_Configs.APP_CONFIG_FLAGS =
-    typeof fetched === 'object' && fetched !== null
-      ? { app_common: {}, dc: {}, ae: {}, ...fetched }
-      : AppDefaultConfigFlags[country];
+  const defaults = AppDefaultConfigFlags[processValues.countryCode] ?? AppDefaultConfigFlags.AE!;
+  const fetched = flagValue<Partial<AppCommonFlags>>(FLAGSMITH_FLAGS.APP_COMMON_FEATURE);
+  const { enabledModules } = defaults.app_common;
+  App_Common_Configs.APP_CONFIG_FLAGS = {
+    ...defaults,
+    ...fetched,
+    app_common: fetched?.app_common ? { enabledModules, ...fetched.app_common } : defaults.app_common,
+  };
 }

@@ -30,22 +30,26 @@ export function QuestionFields({ form }: { form: ContactForm }) {
 
   return (
     <>
-      <FloatingDropdown
-        placeholder={t('ContactUs.selectService')}
-        value={fields.service}
-        errorMessage={errors.service}
-        onClickDropdownField={openServices}
-        disabled={isSending}
-        parentStyle={styles.field}
-      />
-      <FloatingDropdown
-        placeholder={t('ContactUs.selectTopic')}
-        value={fields.topic}
-        errorMessage={errors.topic}
-        onClickDropdownField={openTopics}
-        disabled={isSending}
-        parentStyle={styles.field}
-      />
+      {form.hasServices && (
+        <FloatingDropdown
+          placeholder={t('ContactUs.selectService')}
+          value={fields.service}
+          errorMessage={errors.service}
+          onClickDropdownField={openServices}
+          disabled={isSending}
+          parentStyle={styles.field}
+        />
+      )}
+      {form.hasTopics && (
+        <FloatingDropdown
+          placeholder={t('ContactUs.selectTopic')}
+          value={fields.topic}
+          errorMessage={errors.topic}
+          onClickDropdownField={openTopics}
+          disabled={isSending}
+          parentStyle={styles.field}
+        />
+      )}
       <FloatingInputText
         title={t('ContactUs.message')}
         textValue={fields.message}

@@ -44,11 +44,15 @@ export function normalizeInput(field: keyof ContactFields, text: string, fields:
 }
 
 /** The errors of all fields, as texts for the user. */
-export function validateContactForm(fields: ContactFields, isGuest: boolean): ContactErrors {
+export function validateContactForm(
+  fields: ContactFields,
+  isGuest: boolean,
+  { hasServices = true, hasTopics = true } = {},
+): ContactErrors {
   const requireValue = (isValid: unknown, text: TextKey) => (isValid ? '' : getLocalizedText(text));
   const errors: ContactErrors = {
-    service: requireValue(fields.service, 'ContactUs.SelectServiceError'),
-    topic: requireValue(!fields.service || fields.topic, 'ContactUs.SelectTopicError'),
+    service: requireValue(!hasServices || fields.service, 'ContactUs.SelectServiceError'),
+    topic: requireValue(!hasTopics || !fields.service || fields.topic, 'ContactUs.SelectTopicError'),
     message: requireValue(fields.message.trim(), 'ContactUs.messageError'),
     ...(isGuest && {
       name: requireValue(fields.name.trim(), 'Validator.validName'),

@@ -58,7 +58,9 @@ export function useContactForm() {
   const callingCode = useCallingCode(isGuest, draft.country);
   const service = servicesQuery.data?.find(({ label }) => label === draft.service);
   // After a change of the language, the services have other names.
-  const isUnknownService = !!servicesQuery.data?.length && !service;
+  const isUnknownService = !!servicesQuery.data && !service;
+  const hasServices = servicesQuery.data?.length !== 0;
+  const hasTopics = hasServices && service?.topics.length !== 0;
   const fields: ContactFields = {
     ...draft,
     ...(isUnknownService && { service: '', topic: '' }),
@@ -82,7 +84,7 @@ export function useContactForm() {
   }
 
   const send = useMutation(async () => {
-    const newErrors = validateContactForm(fields, isGuest);
+    const newErrors = validateContactForm(fields, isGuest, { hasServices, hasTopics });
     setErrors(newErrors);
     // A guest's contact details are above the question.
     if (newErrors.name ?? newErrors.email ?? newErrors.mobile) return 'person';
@@ -112,6 +114,9 @@ export function useContactForm() {
     clearError,
     callingCode,
     chooseCountry: (country: CountryPickerEntry) => setDraft(current => ({ ...current, country })),
+    /** The configuration may have no services, or no topics for the selected one. */
+    hasServices,
+    hasTopics,
     services: servicesQuery.data ?? [],
     /** Reads the services again if this has failed. */
     readServices: () => !servicesQuery.isFetching && !servicesQuery.data && servicesQuery.refetch(),

@@ -7,6 +7,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/creat
 import { openAddress } from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { hasFocusedError, press } from '../../../../../testing/userActions';
@@ -141,6 +142,21 @@ test('after the user selects another service, a topic of that service has to be 
   await press('Send');
   expect(await screen.findByText('Thank you, Mariam!')).toBeOnTheScreen();
   expect(tickets()).toEqual([expect.objectContaining({ subject: 'QMX Support Request - Logging in' })]);
+});
+
+test.each([
+  ['services', []],
+  ['topics', [{ name: 'supportServiceTopic', type: 'Appointments', value: '', active: 'true' }]],
+])('a message can be sent although the configuration has no %s', async (_, data) => {
+  changeResponses('supportServiceTopic', body => ({ ...(body as object), data }));
+  await renderScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
+  await signIn('501000000');
+  navigationRef.navigate('ContactUs');
+  await advanceClock(1000);
+  if (data.length) await selectOption(/^Service/, 'Appointments');
+  await type('Your message', 'No code comes');
+  await press('Send');
+  expect(await screen.findByText('Thank you, Mariam!')).toBeOnTheScreen();
 });
 
 test('a policy page uses the name that the previous screen has passed for reports, and shows only web pages', async () => {

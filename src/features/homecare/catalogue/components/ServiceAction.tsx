@@ -32,7 +32,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const obstacle = !serviceable
     ? t('Services.noServiceAvailable')
     : !nextavailableslot && t('Services.noSlotDetails');
-  if (!cart.canBeBooked) return null;
+  if (!cart.canBeBooked) return <Text style={styles.obstacle}>{t('ServicePage.notBookable')}</Text>;
   return (
     <View style={styles.bar}>
       {!!obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}

@@ -39,7 +39,8 @@ export function CouponList({ cart, page, onChange }: Props) {
   const [openedCoupon, setOpenedCoupon] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
-  const offersTitle = offers?.title?.[useCurrentLanguage()];
+  const language = useCurrentLanguage();
+  const offersTitle = offers?.title?.[language];
   const { applied, lists, promotions, isPending } = coupons;
   const appliedCoupon = coupons.findCoupon(applied);
   // Once a coupon is applied, the checkout offers no others.

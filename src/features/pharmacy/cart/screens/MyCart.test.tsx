@@ -536,6 +536,18 @@ test('the recommendations stay the same while the user adds products from them',
   expect(countOffered()).toBe(before);
 });
 
+test('the title of the offers appears and disappears while the cart is open', async () => {
+  const { flags } = application.gateway.state;
+  const offers = flags.ae_app_promotions!;
+  await addToCart(zinc);
+  await openCart();
+  for (const isConfigured of [true, false, true]) {
+    flags.ae_app_promotions = isConfigured ? offers : { enabled: true };
+    await act(() => fetchFlagsFor('somebody', 'AE'));
+    expect(screen.queryAllByText('Offers for you')).toHaveLength(isConfigured ? 1 : 0);
+  }
+});
+
 test('the saved products are below those in the cart', async () => {
   await renderScreens([cartPage]);
   await signIn(MARIAM);

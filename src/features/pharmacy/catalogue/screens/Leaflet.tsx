@@ -22,7 +22,7 @@ import { LEAFLET_SOURCE } from '../../logic/leafletSource';
 import { parseLeafletMessage } from '../logic/leaflet';
 
 interface Settings {
-  title?: string | { en: string; ar: string };
+  title?: { en?: string; ar?: string };
   /** The leaflet as a PDF file. */
   link?: string;
   /** The path of the leaflet on the website. */
@@ -64,7 +64,7 @@ export function Leaflet() {
       scrolls={false}
       header={
         <HeaderWithIcons
-          headerTitle={typeof title === 'object' ? title[language] : title}
+          headerTitle={title?.[language]}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={hasFile && ShopImages.IC_DOWNLOAD}

@@ -15,9 +15,9 @@ export interface Reasons {
 /** The reasons for a cancellation. */
 export function useCancelReasons(): Reasons {
   const query = useQuery('reasons', async () => (await sendRequest(getCancelReason)).body ?? []);
-  const reasons = (query.data ?? []).map(({ en, ar = '' }) => ({
+  const reasons = (query.data ?? []).map(({ en, ar }) => ({
     value: en,
-    text: returnCancelText({ en, ar }) ?? '',
+    text: returnCancelText({ en, ar }) || en,
   }));
   return { reasons, refetch: query.refetch };
 }
@@ -28,7 +28,7 @@ export function useReturnReasons(): Reasons {
   const { refetch } = useQuery(configuredReasons ? null : 'configuration', () => sendRequest(getAppConfig));
   const reasons = (configuredReasons ?? []).map(entry => ({
     value: entry.value ?? '',
-    text: String(getConfigValueByLang(entry) ?? ''),
+    text: getConfigValueByLang(entry) || (entry.value ?? ''),
   }));
   return { reasons, refetch };
 }

@@ -7,15 +7,14 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
 
-type LocalizedText = string | Partial<Record<string, string>>;
-const localize = (text?: LocalizedText) => (typeof text === 'object' ? text[currentLanguage()] : text);
-
 /** Shows a PDF file from the web on the full screen. */
 export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
   const t = useText();
-  const leaflet = useFlag<{ title?: LocalizedText; link?: string }>(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
+  const leaflet = useFlag<{ title?: { en?: string; ar?: string }; link?: string }>(
+    FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET,
+  );
   const isLeaflet = !!params.isPromotionLeaflet;
-  const title = (isLeaflet ? localize(leaflet?.title) : params.title) ?? '';
+  const title = (isLeaflet ? leaflet?.title?.[currentLanguage()] : params.title) ?? '';
   const url: string = (isLeaflet ? leaflet?.link : params.resource) ?? '';
   return (
     <Screen
