@@ -32,7 +32,12 @@ const expected = {
   'android/app/build.gradle': ['react {\n    nodeExecutableAndArgs ='],
   'ios/.xcode.env.local': ['node_modules/.bin/node'],
   // A release build removes unused code and renames the rest, except for these.
-  'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
+  'android/app/proguard-rules.pro': [
+    'org.maplibre',
+    'org.wonday.pdf',
+    'io.legere.pdfiumandroid',
+    'com.ReactNativeBlobUtil',
+  ],
   [plist]: [
     '<string>onevelmo</string>',
     '<string>pellio</string>',

@@ -23,6 +23,7 @@ const keptPackages = [
   'com.ReactNativeBlobUtil',
   'com.github.barteksc.pdfviewer',
   'io.legere.pdfiumandroid',
+  'org.maplibre',
   'org.wonday.pdf',
 ];
 

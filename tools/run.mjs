@@ -24,6 +24,8 @@ const environment = {
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
+  // `.env.local` contains the settings of published builds, but our tests need the local gateway.
+  EXPO_NO_DOTENV: '1',
   // Removes unused code from the bundles, which is about half of it.
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',

@@ -50,8 +50,8 @@ export const clinical = (answer: string, extensions: string): Clinical => ({ ans
 export const withDuty = (row: WithDuty['row'], duty: string): WithDuty => ({ row, duty });
 
 /** The duty of all services that answer with links to reports or documents. */
-export const expiringLinks =
-  'The links in the answer work without a token, so they expire after a few minutes.';
+export const fileLinks =
+  'The links in the answer work without a token, so they expire after a few minutes. Their files have CORS headers and no `X-Frame-Options`. Otherwise patients can’t open or save them in a browser.';
 
 /** With `hasNulls`, a promised field without a value is null in the answer, as in many real services. */
 export type AnswerFilter = (value: unknown, hasNulls?: boolean) => unknown;

@@ -1,6 +1,6 @@
-import { withDuty, clinical, withAddedFields, expiringLinks, type AnswerFields } from './answerFilter.ts';
+import { withDuty, clinical, withAddedFields, fileLinks, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
-import { feedback, file } from './sharedFields.ts';
+import { feedback, file, medicines } from './sharedFields.ts';
 
 const visit =
   'resourceType status start end comment slot[]{ reference type } participant[]{ actor{ reference type } }';
@@ -109,7 +109,7 @@ export const answerFields = {
       'orderLabTest',
       'The tests of a visit can be ordered again on another phone. The extension is false once they are ordered.',
     ),
-    '`orderPrescription` is false as soon as the medicines are ordered, or patients can order them twice. Each medicine has a `dosageInstruction`, or the app doesn’t show it.',
+    `\`orderPrescription\` is false as soon as the medicines are ordered, or patients can order them twice. ${medicines}`,
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': withDuty(
@@ -119,7 +119,7 @@ export const answerFields = {
   'POST /api/user-common-service/v1/feedback': '',
   'GET /api/document-service/v1/documents': withDuty(
     clinical(`resourceType entry[]{ resource{ ${document} } }`, 'fileType recordType documentTitle noOfDocs'),
-    expiringLinks,
+    fileLinks,
   ),
   'POST /api/document-service/v1/documents': clinical(document, 'fileType appointmentId documentUrl'),
   'PUT /api/document-service/v1/documents/:id': '',

@@ -1,6 +1,6 @@
-import { withDuty, expiringLinks, type AnswerFields } from './answerFilter.ts';
+import { withDuty, fileLinks, type AnswerFields } from './answerFilter.ts';
 import type { RequiredFields } from './requestCheck.ts';
-import { appLinks } from './sharedFields.ts';
+import { appLinks, medicines } from './sharedFields.ts';
 
 const patient = 'userId userType';
 
@@ -61,7 +61,7 @@ export const answerFields = {
   'POST /api/notification-service/v1/produce': '',
   'GET /health-profile/v2/profile/sync/timestamp': 'body',
   'PUT /health-profile/v2/profile/sync/reset': '',
-  'GET /api/record-service/v1/record-details': withDuty('entry', expiringLinks),
+  'GET /api/record-service/v1/record-details': withDuty('entry', `${fileLinks} ${medicines}`),
   'GET /api/record-service/v1/records': 'resourceType entry[]{ resource }',
   'GET /api/appointment-service-rest/records/:patientId/count':
     'newRecordAvailable count[]{ patientId lab prescription radiology }',
@@ -76,6 +76,6 @@ export const answerFields = {
   'POST /api/record-service/v1/patients/:patientId/sync': 'status',
   'POST /api/record-service/v1/guest-lab-results': withDuty(
     'body{ labUrl reportName existingUser labOrderDate userInitials profileUrl fullName }',
-    expiringLinks,
+    fileLinks,
   ),
 } satisfies AnswerFields;

@@ -96,7 +96,10 @@ export const answerFields = {
   'GET /api/homecare-service/v1/wishlist': 'data',
   'POST /api/homecare-service/v1/wishlist/:id': '',
   'DELETE /api/homecare-service/v1/wishlist/:id': '',
-  'POST /api/payment-service/v1/homecare/initiate': 'status data',
+  'POST /api/payment-service/v1/homecare/initiate': withDuty(
+    'status data',
+    'A booking that is already paid is refused a second payment. Otherwise a patient who opens it on two phones can pay twice.',
+  ),
   'GET /api/payment-service/v1/homecare/status':
     'reference transactionId amount{ value currencyCode } isPaymentCardExists _embedded{ payment[]{ state savedCard reference } }',
   'POST /api/homecare-service/v1/slots/confirm': withDuty(

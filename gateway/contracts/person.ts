@@ -115,7 +115,7 @@ export const answerFields = {
   'POST /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
   'POST /api/auth/realms/:realm/v1/refreshToken': withDuty(
     'body',
-    'A backend on another origin exposes the `Date` header of its answers to POST requests to browsers. Without this header, the app doesn’t notice that the device’s clock is wrong. Held times, video calls and readings depend on the correct time.',
+    'A backend on another origin exposes the `Date` header of its answers to POST requests to browsers. Without this header, the app doesn’t notice that the device’s clock is wrong. Held times, video calls and readings depend on the correct time. A refresh token can be sent again until its successor is used. Otherwise a lost answer signs the patient out.',
   ),
   'POST /api/auth/realms/:realm/v1/logout': 'status',
   'POST /api/auth/realms/:realm/v1/sendOtp': 'body{ success otpLockTime }',

@@ -12,5 +12,9 @@ export const file = 'resourceType subject{ reference type } date content[]{ atta
 export const appLinks =
   'Links to pages that only the website has, such as articles, contain `openInAppBrowser=true`, links to other sites begin with `https://`, and links to the list of visits contain `?screen=All`, `?screen=In-Person`, `?screen=Video+Consultation` or `?screen=HOME`. Otherwise they open a home page.';
 
+/** The duty of all services that answer with prescribed medicines. */
+export const medicines =
+  'Each medicine has a `dosageInstruction`, or the app doesn’t show it. Its `text` is the name of the medicine, not how to take it.';
+
 /** The answer to each feedback question about a visit. */
 export const feedback = '[]{ feedbackQuestionId feedbackType feedbackFrom? feedbackfor }';
