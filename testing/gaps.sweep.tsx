@@ -67,10 +67,22 @@ const textIn = (node: RenderedNode | string | null): string =>
         .filter(Boolean)
         .join(node.type === 'Text' ? '' : '\n');
 
-function visibleText() {
-  const tree = screen.toJSON() as RenderedNode | RenderedNode[] | null;
-  return [tree].flat().map(textIn).join('\n');
+const controlRoles = ['adjustable', 'button', 'checkbox', 'link', 'radio', 'switch', 'tab'];
+
+/** The controls inside other controls. VoiceOver reads the outer one as a whole, and can't reach the inner one. */
+function findNestedControls(node: RenderedNode | string | null, outerControl?: RenderedNode): string[] {
+  if (!node || typeof node === 'string') return [];
+  const { accessible, accessibilityRole } = node.props;
+  const isControl =
+    accessible !== false && (node.type === 'TextInput' || controlRoles.includes(accessibilityRole as string));
+  const getName = (control: RenderedNode) => textIn(control).replace(/\s+/g, ' ').slice(0, 40);
+  return [
+    ...(isControl && outerControl ? [`"${getName(node)}" in "${getName(outerControl)}"`] : []),
+    ...(node.children ?? []).flatMap(child => findNestedControls(child, isControl ? node : outerControl)),
+  ];
 }
+
+const getTree = () => [screen.toJSON() as RenderedNode | RenderedNode[] | null].flat();
 
 const EmptyScreen = () => null;
 const screensByName = new Map(
@@ -118,12 +130,15 @@ async function checkPage(
   await act(() => navigationRef.navigate(name as 'TabBar', screenParams[name] as never));
   await advanceClock(1500);
   await advanceClock(2500);
-  const text = visibleText();
+  const tree = getTree();
+  const text = tree.map(textIn).join('\n');
   const problems = Object.entries(faults).flatMap(([fault, pattern]) => {
     const line = text.split('\n').find(textLine => pattern.test(textLine));
     return line ? [`${fault}: ${line.slice(0, 80)}`] : [];
   });
   if (!text.trim()) problems.push('blank');
+  const nestedControls = tree.flatMap(node => findNestedControls(node));
+  if (nestedControls.length) problems.push(`nested controls: ${nestedControls.join(', ')}`);
   if (getReadFields().requestCount > MAX_REQUESTS) problems.push('asks without end');
   if (!navigationRef.isReady()) await renderApp();
   else await act(() => navigationRef.resetRoot({ index: 0, routes: [{ name: 'TabBar' }] }));

@@ -48,7 +48,8 @@ export async function addPhoto(buttonLabel: string, file: string) {
 
 /** Turns the wheel picker that has this entry to a row, counted from its top. */
 export function turnWheel(entry: string, row: number) {
-  let wheel = screen.getByText(entry);
+  // Screen readers turn the whole wheel, and don't read its entries.
+  let wheel = screen.getByText(entry, { includeHiddenElements: true });
   while (wheel.type !== 'RCTScrollView') wheel = wheel.parent!;
   return fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { x: 0, y: row * 50 } } });
 }

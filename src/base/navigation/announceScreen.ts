@@ -1,2 +1,2 @@
-/** Does nothing on phones, whose screen readers announce new screens and changes by themselves. */
+/** Does nothing on phones: iPhones announce a new screen by themselves, and on Android its header does so. */
 export const announceScreen = () => {};

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
+import { TabList } from './TabList';
 
 interface Entry {
   id: string | number;
@@ -40,7 +41,7 @@ export function SideMenu<Item extends Entry>({ entries, selectedEntry, onSelect,
       showsVerticalScrollIndicator={false}
       {...renderAutomationIDs(rest.automation)}
     >
-      <View accessibilityRole="tablist">
+      <TabList>
         {entries.map((entry, index) => {
           const isSelected = entry.id === selectedEntry?.id;
           return (
@@ -57,7 +58,7 @@ export function SideMenu<Item extends Entry>({ entries, selectedEntry, onSelect,
             </Press>
           );
         })}
-      </View>
+      </TabList>
     </ScrollView>
   );
 }

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
+import { TabList } from './TabList';
 import { useScrollIntoView } from './useScrollIntoView';
 
 interface Props<Value> {
@@ -25,7 +26,7 @@ export function Tabs<Value extends string | number>({ tabs, selectedValue, onSel
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.whole}
       >
-        <View accessibilityRole="tablist" accessibilityLabel={label} style={styles.tabs}>
+        <TabList accessibilityLabel={label} style={styles.tabs}>
           {tabs.map(tab => {
             const isSelected = tab.value === selectedValue;
             return (
@@ -49,7 +50,7 @@ export function Tabs<Value extends string | number>({ tabs, selectedValue, onSel
               </Press>
             );
           })}
-        </View>
+        </TabList>
       </ScrollView>
     </View>
   );

@@ -28,6 +28,7 @@ const toLatinDigits = (text: string) => convertArabicToEnglishNumbers(text).repl
  */
 export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Props) {
   const t = useText();
+  const label = t('OtpInput.code');
   const { error = {}, editable = true } = rest;
   const styles = Styles(useThemeOr(rest.theme));
   const [isFocused, setIsFocused] = useState(false);
@@ -57,7 +58,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
       ))}
       <TextInput
         ref={ref}
-        {...fieldErrorProps(error, 'input')}
+        {...fieldErrorProps(error, 'input', { value, accessibilityLabel: label })}
         style={styles.field}
         value={value}
         onChangeText={changeCode}
@@ -69,7 +70,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Pro
         inputMode="numeric"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
-        accessibilityLabel={t('OtpInput.code')}
+        accessibilityLabel={label}
         testID="code_input"
       />
     </SensitiveView>

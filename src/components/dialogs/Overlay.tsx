@@ -1,5 +1,13 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
-import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
+import {
+  Modal,
+  StyleSheet,
+  Text,
+  View,
+  type ModalProps,
+  type ScrollViewProps,
+  type TextProps,
+} from 'react-native';
 import { backButton } from '@/platform/backButton';
 import { syncModalAttribute } from '@/platform/windows';
 import { useAutomationId } from '../automation/useAutomationId';
@@ -43,7 +51,14 @@ export function PlainModal({ name, children, ...rest }: Props) {
       {...(name ? { id, 'aria-label': name } : { 'aria-labelledby': id })}
       {...rest}
     >
-      <NameIdContext value={id}>{children}</NameIdContext>
+      <View
+        // VoiceOver's gesture for going back
+        onAccessibilityEscape={rest.onRequestClose as () => void}
+        collapsable={false}
+        style={styles.whole}
+      >
+        <NameIdContext value={id}>{children}</NameIdContext>
+      </View>
     </Modal>
   );
 }
@@ -102,3 +117,5 @@ export function OverlayScroll(props: ScrollViewProps) {
     />
   );
 }
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -33,3 +33,16 @@ it('two quick taps beside a dialog close it once, or not at all if that is turne
   await fireEvent.press(getBackdrop());
   expect(close).toHaveBeenCalledTimes(1);
 });
+
+it('VoiceOver’s gesture for going back closes a dialog, if a press beside it does so, too', async () => {
+  const close = jest.fn();
+  const dialog = (dissmissOnOverlay?: boolean) => (
+    <DialogModal isVisible {...{ dissmissOnOverlay }} onCloseClick={close} childrean={<Text>Body</Text>} />
+  );
+  const findViews = () => screen.container.queryAll(({ props }) => !!props.onAccessibilityEscape);
+  const { rerender } = await render(dialog(false));
+  expect(findViews()).toEqual([]);
+  await rerender(dialog());
+  await fireEvent(findViews()[0]!, 'accessibilityEscape');
+  expect(close).toHaveBeenCalledTimes(1);
+});

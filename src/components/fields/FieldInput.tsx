@@ -19,7 +19,7 @@ export function FieldInput({ style, onChangeText, ...rest }: Props) {
   const startsAtReadingSide = StyleSheet.flatten(style)?.textAlign === 'start';
   return (
     <TextInput
-      {...useFieldErrorProps('input')}
+      {...useFieldErrorProps('input', rest)}
       {...rest}
       onChangeText={text => onChangeText?.(cleanInput(text, rest))}
       style={[style, startsAtReadingSide && { textAlign: getInputAlignment(isArabic) }]}

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 import { SubmitButton } from '../buttons/SubmitButton';
 import { FloatingMobileInput } from './FloatingMobileInput';
 import { InputText } from './InputText';
@@ -8,6 +8,8 @@ import { PickerUploadDocument } from './PickerUploadDocument';
 import { TitleTextBox } from './TitleTextBox';
 
 const noop = () => {};
+
+afterEach(() => jest.restoreAllMocks());
 
 it.each([
   [{ isError: true, errorMessage: 'Too short', rightMessage: '2/9' }, ['Too short', '2/9']],
@@ -20,6 +22,22 @@ it.each([
     visibleTexts.length === 2,
   );
 });
+
+it.each([
+  ['ios', 'Sara', 'Too short', 'Too short'],
+  ['ios', 'Sara', '', undefined],
+  ['android', '', 'Too short', 'Too short'],
+  ['android', 'Sara', 'Too short', 'Name\nToo short'],
+  // TalkBack ignores a hint that is the same as the label.
+  ['android', 'Sara', '', 'Name\n'],
+] as const)(
+  'on %s, screen readers say the label of a field with the text "%s", and the error "%s"',
+  async (system, textValue, errorMessage, hint) => {
+    jest.replaceProperty(Platform, 'OS', system);
+    await render(<InputText title="Name" isError {...{ textValue, errorMessage }} />);
+    expect(screen.getByLabelText('Name').props.accessibilityHint).toBe(hint);
+  },
+);
 
 it('a press anywhere on a read-only field opens its selection', async () => {
   const open = jest.fn();

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { Text, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { announceTitle } from '@/platform/screenReader';
 import { renderAutomationIDs } from '../automation/ids';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
@@ -90,6 +92,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...rest }: Props) {
   const t = useText();
   const getAutomationProps = useAutomationId();
   const theme = useThemeOr(rest.theme);
+  useWhileFocused(() => announceTitle(rest.headerTitle), rest.headerTitle);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;
   const imageStyle = (source: Source | undefined, style: StyleProp<ImageStyle>) => [

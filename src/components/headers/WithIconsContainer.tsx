@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { announceTitle } from '@/platform/screenReader';
 import { renderAutomationIDs } from '../automation/ids';
 import { useAutomationId } from '../automation/useAutomationId';
 import { ZekoAutomationIds } from '../automation/zekoIds';
@@ -43,6 +45,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...rest }: Pro
   const [firstTitle, setFirstTitle] = useState(title);
   const [isHelpShown, setIsHelpShown] = useState(false);
   if (title && !firstTitle) setFirstTitle(title);
+  useWhileFocused(() => announceTitle(firstTitle), firstTitle);
 
   return (
     <View style={[styles.row, !rest.hideSeparatorLine && styles.line]}>

@@ -85,6 +85,8 @@ export function Wheel({ entries, initialIndex, onChange, label, relativeWidth = 
       <ScrollView
         ref={scrollView}
         tabIndex={-1}
+        // TalkBack would stop at each entry, and turn the wheel. It turns the view around the entries instead.
+        importantForAccessibility="no-hide-descendants"
         onLayout={() => scrollToIndex(selectedIndex, false)}
         onScroll={onScroll}
         scrollEventThrottle={16}

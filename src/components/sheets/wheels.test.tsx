@@ -22,6 +22,13 @@ it('a user who confirms a date gets an existing day, and only the first press co
 
 const data = ['All', 'Shipped', 'Delivered'].map(name => ({ name }));
 
+it('screen readers find the wheel and the buttons around it, but not its entries', async () => {
+  await render(<ListViewPicker isOrders data={data} selectedFilter="Shipped" />);
+  expect(screen.getByRole('adjustable')).toHaveAccessibilityValue({ text: 'Shipped' });
+  expect(screen.getByText('Done')).toBeOnTheScreen();
+  expect(screen.queryByText('Shipped')).toBeNull();
+});
+
 it.each([
   ['keeps its selection when it is rendered again', data.map(entry => ({ ...entry })), 'Delivered'],
   ['is reset by other names', [...data, { name: 'Returned' }], 'Shipped'],
@@ -49,7 +56,7 @@ it('the wheel keeps a selection that isn’t in its list until the user presses 
   await fireEvent.press(screen.getByText('Done'));
   await unmount();
   await render(picker);
-  await fireEvent.press(screen.getByText('All'));
+  await fireEvent.press(screen.getByText('All', { includeHiddenElements: true }));
   await fireEvent.press(screen.getByText('Done'));
   expect(onDone.mock.calls).toEqual([['Returned'], ['All']]);
 });

@@ -1,9 +1,16 @@
 import { AccessibilityInfo, Platform } from 'react-native';
-import type { FocusError, Announce, GetSpeechLanguageProps } from './types';
+import type { AnnounceTitle, FocusError, Announce, GetSpeechLanguageProps } from './types';
 
-/** Android announces changes in the live regions of a screen by itself. iPhones have no live regions. */
-export const announce: Announce = text => {
-  if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+/**
+ * iPhones have no live regions. On Android, React Native leaves out those without a look of their own. TalkBack says a text
+ * only once if it's also in a live region.
+ */
+export const announce: Announce = text =>
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+
+/** iPhones announce a new screen by themselves. */
+export const announceTitle: AnnounceTitle = title => {
+  if (title && Platform.OS === 'android') announce(title);
 };
 
 export const focusError: FocusError = formSection =>

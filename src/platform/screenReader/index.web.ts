@@ -1,7 +1,10 @@
-import type { FocusError, Announce, GetSpeechLanguageProps } from './types';
+import type { AnnounceTitle, FocusError, Announce, GetSpeechLanguageProps } from './types';
 
 /** Browsers announce changes in the live regions of a page by themselves. */
 export const announce: Announce = () => {};
+
+/** In browsers, `announceScreen` moves the focus to the title. */
+export const announceTitle: AnnounceTitle = () => {};
 
 /** If no control is marked as invalid, the first control gets the focus. */
 export const focusError: FocusError = formSection => {

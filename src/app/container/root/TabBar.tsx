@@ -14,7 +14,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { AboveTabs } from '@/components/screen/aboveTabs';
 import { tabBarHeight } from './tabBarHeight';
-import { createTabNavigator, tabButton } from './tabNavigator';
+import { createTabNavigator, renderTabBar, tabButton } from './tabNavigator';
 
 /** A tab. Its first screen opens when the user presses the tab. */
 export interface TabEntry {
@@ -54,6 +54,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
       <AboveTabs value>
         <Tab.Navigator
           UNSTABLE_router={tabRouter}
+          tabBar={renderTabBar}
           screenOptions={{
             headerShown: false,
             tabBarLabelPosition: 'below-icon',

@@ -15,6 +15,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
 import { coveredScreen } from '@/base/navigation/coveredScreen.web';
 import { Press } from '@/components/buttons/Press';
+import { TabList } from '@/components/choices/TabList';
 
 const ICON_SIZE = 25;
 
@@ -67,10 +68,7 @@ function Tabs({
             </View>
           ))}
       </View>
-      <View
-        role="tablist"
-        style={[styles.bar, descriptors[activeRoute.key]?.options.tabBarStyle as ViewStyle]}
-      >
+      <TabList style={[styles.bar, descriptors[activeRoute.key]?.options.tabBarStyle as ViewStyle]}>
         {routes.map(route => {
           const focused = route.key === activeRoute.key;
           const options = descriptors[route.key]!.options;
@@ -97,7 +95,7 @@ function Tabs({
             </Press>
           );
         })}
-      </View>
+      </TabList>
     </View>,
   );
 }
@@ -122,7 +120,8 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Browsers need no other button: the tabs above are made of `Press`. */
+/** Browsers need no other bar and no other button: the tabs above are made of `TabList` and `Press`. */
+export const renderTabBar = undefined;
 export const tabButton = (_name: string) => undefined;
 
 export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
+import { TabList } from '@/components/choices/TabList';
 import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { Graphic } from '@/components/images/Graphic';
 import type { BusinessUnitEntry } from '../logic/businessUnits';
@@ -28,7 +29,7 @@ export function BusinessUnitBlock({ units, selectedUnit, selectUnit, isCompact =
   if (!units.length) return null;
   return (
     <ScrollView {...scrollViewProps} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
-      <View accessibilityRole="tablist" style={styles.row}>
+      <TabList style={styles.row}>
         {units.map(unit => {
           const isSelected = unit.title === selectedUnit?.title;
           const name = isRTL() ? unit.localizedTitle : unit.title;
@@ -68,7 +69,7 @@ export function BusinessUnitBlock({ units, selectedUnit, selectUnit, isCompact =
             </Press>
           );
         })}
-      </View>
+      </TabList>
     </ScrollView>
   );
 }

@@ -8,6 +8,7 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { TabList } from '@/components/choices/TabList';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
@@ -66,19 +67,21 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
         ))}
       </View>
       <View>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-          {images.map(({ url }, index) => (
-            <Press
-              key={index}
-              accessibilityRole="tab"
-              accessibilityLabel={getLabel(index)}
-              aria-selected={index === currentIndex}
-              onPress={() => setCurrentIndex(index)}
-              style={[styles.thumb, index === currentIndex && styles.thumbHere]}
-            >
-              <ProgressiveImage source={getSource(url)} showSmallDefaultLogo style={styles.small} />
-            </Press>
-          ))}
+        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+          <TabList style={styles.strip}>
+            {images.map(({ url }, index) => (
+              <Press
+                key={index}
+                accessibilityRole="tab"
+                accessibilityLabel={getLabel(index)}
+                aria-selected={index === currentIndex}
+                onPress={() => setCurrentIndex(index)}
+                style={[styles.thumb, index === currentIndex && styles.thumbHere]}
+              >
+                <ProgressiveImage source={getSource(url)} showSmallDefaultLogo style={styles.small} />
+              </Press>
+            ))}
+          </TabList>
         </ScrollView>
       </View>
       {!!videoToPlay && <YouTubePlayer videoId={videoToPlay} onClose={() => setVideoToPlay(undefined)} />}
@@ -95,7 +98,7 @@ const Styles = ({ border, colors, surface }: TokenizedTheme) =>
     marks: { flexDirection: 'row', justifyContent: 'center', gap: 6, paddingVertical: 16 },
     mark: { width: 9, height: 2, backgroundColor: colors.neutral_300 },
     markHere: { width: 20, backgroundColor: surface.surface_primary },
-    strip: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+    strip: { flexDirection: 'row', gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
     thumb: {
       overflow: 'hidden',
       borderWidth: 1,
