@@ -1,4 +1,5 @@
 import { syncClock } from './clock';
+import { withoutCache } from './withoutCache';
 
 export interface Reply {
   ok: boolean;
@@ -17,7 +18,7 @@ async function exchange(address: string, options: FetchOptions, timeoutMs: numbe
   const timer = setTimeout(() => abortController.abort(), timeoutMs);
   const sentAt = Date.now();
   try {
-    const response = await fetch(address, { ...options, signal: abortController.signal });
+    const response = await fetch(address, { ...withoutCache(options), signal: abortController.signal });
     // Other answers may come from a cache on the way, with an old date.
     if (options.method === 'POST') syncClock(response.headers.get('date'), sentAt);
     return { ok: response.ok, status: response.status, text: await response.text() };

@@ -16,6 +16,7 @@ import { setExtension } from '../../../../gateway/patientRecord';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { currentParams } from '../../../../testing/routes';
@@ -354,6 +355,16 @@ test('if a day’s last free times were taken after the days were read, the next
   state.takenSlots.push(...today.map(({ id }) => id));
   // The doctor doesn't work on Fridays.
   expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
+});
+
+test('times of today that have passed aren’t offered, even if the service lists them', async () => {
+  const restore = changeResponses<{ data: object[] }>(/api\/slot\?/, ({ data }) => ({
+    data: [{ ...data[0], startTime: '2026-12-24T08:40:00+04:00', statusText: 'Available' }, ...data],
+  }));
+  await openDoctor({ id: SARA }, KHALID);
+  const [first] = await findTimes();
+  expect(first!.props.accessibilityLabel).toMatch(/^9:/);
+  restore();
 });
 
 /** Books a time for the account holder on the checkout, and goes back, which leaves it unpaid. */

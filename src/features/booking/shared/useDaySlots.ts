@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getAvailableSlots } from '@/features/doctors/data/slots';
 import type { SlotResource } from '@/features/doctors/data/types';
+import { serverNow } from '@/server/network/clock';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 
@@ -20,8 +21,9 @@ export function useDaySlots(day: DaySlotsParams | null) {
   const query = useQuery(slotsByDay[key] ? null : day, async ({ date, doctorHisId, ...rest }) => {
     const params = { doctorHisId, startTime: `${date}$,${date}`, ...rest };
     const { data = [] } = await sendRequest(getAvailableSlots, { params });
+    // Some services also list the times of today that have passed.
     const slots = data
-      .filter(({ startTime }) => startTime)
+      .filter(({ startTime }) => Date.parse(startTime) > serverNow())
       .sort((a, b) => Date.parse(a.startTime) - Date.parse(b.startTime));
     setSlotsByDay(others => ({ ...others, [key]: slots }));
     return slots;

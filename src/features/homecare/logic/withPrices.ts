@@ -4,12 +4,17 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { getServicePrice } from '../data/catalogue';
 import type { HomecareItem, HomecarePrice } from '../data/services';
 
+/** Some answers contain the sale price "0.00" if there is no reduction. */
+const withoutEmptySalePrice = (price: HomecarePrice): HomecarePrice =>
+  Number(price.salesPrice) === 0 ? { ...price, salesPrice: undefined } : price;
+
 /** The services with their prices at this place. A service without a price is shown without one. */
 export async function withPrices(items: HomecareItem[], place: Coordinates): Promise<HomecareItem[]> {
   if (!items.length) return [];
   const hisids = items.map(({ hisid }) => hisid).join();
-  const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } }).catch(
-    (): HomecarePrice[] => [],
+  const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } }).then(
+    answer => answer.map(withoutEmptySalePrice),
+    () => [],
   );
   return items.map(item => ({
     ...item,

@@ -4,6 +4,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
@@ -67,6 +68,15 @@ test('if the price at the address can’t be read, the service’s general price
   application.gateway.simulatedFailures.push({ path: 'price', mode: 'fail', status: 500, times: 1, ms: 0 });
   await open('HC9');
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeEnabled();
+});
+
+test('a sale price of "0.00" means that there is no reduction', async () => {
+  type Prices = { response: { data: object[] } };
+  changeResponses<Prices>('search/v1/prices', ({ response }) => ({
+    response: { data: response.data.map(price => ({ ...price, salesPrice: '0.00' })) },
+  }));
+  await open('HC9');
+  expect(screen.getByText(/^AED\s95$/)).toBeOnTheScreen();
 });
 
 test('two quick presses add a service to the cart once', async () => {

@@ -39,7 +39,8 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const option = getSelectedPaymentOption(paymentOptions.options, selectedMethod);
 
   const fullPrice = toMinorUnits(offer.price ?? 0)!;
-  const onlinePrice = toMinorUnits(offer.discount_price || offer.price)!;
+  // Some partners write "0.00" if there is no online price.
+  const onlinePrice = toMinorUnits(offer.discount_price) || fullPrice;
   const amountDue = option && isPaidOnline(option.key) ? (currentBooking?.amount ?? onlinePrice) : fullPrice;
 
   const signIn = () =>

@@ -168,6 +168,17 @@ test('a nurse isn’t sent to another country, or without an address after a fai
   expect(gateway.state.partnerBookings).toEqual({});
 });
 
+test('a package with the online price "0.00" costs its full price by card', async () => {
+  changeResponses<object>('packages/', answer =>
+    JSON.parse(JSON.stringify(answer).replace(/"discount_price":[\d.]+/, '"discount_price":"0.00"')),
+  );
+  await signIn('501000007');
+  await openCheckout('502');
+  await press('Card', 'radio');
+  await screen.findByRole('radio', { name: 'Card', checked: true });
+  expect(screen.queryByLabelText(/instead of AED\s540/)).toBeNull();
+});
+
 test('an expired card isn’t selected for the payment', async () => {
   const [main, other] = application.gateway.state.savedCards['9715010000070']!;
   Object.assign(main!, { expiry: '2024-01' });

@@ -26,15 +26,17 @@ export function ifRefused(error: ApiError): undefined {
   if (isTransientError(error)) throw error;
 }
 
-const { CAPTURED, FAILED, REVERSED } = PAYMENT_STATUS;
+const { CAPTURED, FAILED, REVERSED, STARTED } = PAYMENT_STATUS;
 /**
  * The state of a payment. The shop can know of a success while the payment service still reports an older state, but
  * not of a later refund.
  */
-export const paymentStateOf = ({ transactionStatus, niStatus }: Confirmation) =>
-  transactionStatus === 'SUCCESS' && niStatus !== FAILED && niStatus !== REVERSED
-    ? CAPTURED
-    : niStatus || transactionStatus;
+export function paymentStateOf({ transactionStatus, niStatus, order_status }: Confirmation) {
+  if (transactionStatus === 'SUCCESS' && niStatus !== FAILED && niStatus !== REVERSED) return CAPTURED;
+  if (niStatus) return niStatus;
+  // The shop also calls a payment failed that hasn't begun. Its order is then still pending.
+  return transactionStatus === FAILED && order_status === 'PENDING' ? STARTED : transactionStatus;
+}
 
 /**
  * Whether an order is paid. The buyer may have paid in another way on another phone. A status that the order had from

@@ -9,6 +9,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import { isPageShown } from '@/platform/payments/hostedPage';
 import { serverNow } from '@/server/network/clock';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -173,12 +174,17 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
         : undefined;
     // Without an online payment, only the status "SUCCESS" means that the order is placed.
     const isOrdered = orderId && (payment ? initialStatus !== 'FAILED' : initialStatus === 'SUCCESS');
-    if (!isOrdered)
+    if (!isOrdered) {
+      // After another status than "FAILED" the order may exist, and the buyer would place it a second time.
+      const lostOrder =
+        initialStatus === 'FAILED' ? undefined : await findLostOrder(newOrder, cartType).catch(ifRefused);
+      if (lostOrder) return lostOrder;
       throw {
         data: {
           message: placedOrder.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed'),
         },
       };
+    }
     return {
       ...newOrder,
       orderId,
@@ -195,11 +201,13 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
     // An order without an online payment exists only once it is placed.
     if (!order.payment) return { order, isPaid: true, isCancelled: false };
     const { reference } = order.payment;
-    // The service doesn't know the payment until its page was opened.
-    const isNew = openPaymentsFor(KIND, order.orderId).some(
-      payment => payment.paymentOrder.reference === reference && payment.state === 'new',
-    );
-    const confirmation = isNew ? undefined : await fetchConfirmation(order, reference).catch(ifRefused);
+    const state = openPaymentsFor(KIND, order.orderId).find(
+      ({ paymentOrder }) => paymentOrder.reference === reference,
+    )?.state;
+    // The service doesn't know the payment until its page was opened. While the page is open, it accepts another card
+    // after a refused one, but asking the shop could end the order.
+    const isUndecided = state === 'new' || (state === 'opened' && isPageShown());
+    const confirmation = isUndecided ? undefined : await fetchConfirmation(order, reference).catch(ifRefused);
     if (!confirmation) {
       // An unpaid order may have no record yet.
       const record = await readOrder(toOrderParams(order)).catch(ifRefused);

@@ -344,6 +344,18 @@ test('an order in cash that is pending until the shop packs it is found, and ask
   await screen.findByRole('button', { name: new RegExp(`^Order ${placed()[0]!.id}, Order received`) });
 });
 
+test('an order in cash that the shop has placed, but calls pending, isn’t placed again', async () => {
+  changeResponses<{ body: object }>(/\/order$/, ({ body }) => ({
+    body: { ...body, order_status: 'PENDING' },
+  }));
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
+});
+
 test('the confirmation waits for an order that the shop doesn’t find immediately', async () => {
   await addToCart(magnesium);
   await open();
@@ -725,6 +737,33 @@ test('an order that the shop calls successful before its payment is only placed 
   await payOnPage(application.gateway);
   await says('Thank you for your order');
   await says('Paid by card');
+  expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
+test('the shop isn’t asked about a payment while its page is open, because its answer could end the order', async () => {
+  await addToCart(magnesium);
+  await orderByCard();
+  await openedPage();
+  changeResponses<object>(PAYMENTS, answer => {
+    if (isPageShown())
+      for (const payment of Object.values(application.gateway.state.orders)) payment.state = 'FAILED';
+    return answer;
+  });
+  await advanceClock(30_000);
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
+test('a payment that the shop calls failed isn’t decided while the order is pending', async () => {
+  changeResponses<{ body: object }>(PAYMENTS, ({ body, ...answer }) => ({
+    ...answer,
+    body: { ...body, niStatus: undefined },
+  }));
+  await addToCart(magnesium);
+  await fillIn(application.gateway, await leaveAtBank());
+  await advanceClock(10_000);
+  await says('Thank you for your order');
   expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 

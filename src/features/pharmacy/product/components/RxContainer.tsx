@@ -28,7 +28,7 @@ export function RxContainer({ skuId, isShowConsultNow = false }: Props) {
           <Text style={styles.text}>{t('rx.pdpRxContainerSubTitle')}</Text>
         </View>
       </View>
-      {isShowConsultNow && (
+      {!!isShowConsultNow && (
         <ConsultationOffer itemIds={String(skuId)} referrerPage={GA_VELMO_HOME.EPharmacy_PRODUCT_DETAILS} />
       )}
     </View>

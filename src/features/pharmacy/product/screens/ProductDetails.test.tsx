@@ -12,6 +12,7 @@ import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press, withinTopDialog } from '../../../../../testing/userActions';
@@ -305,6 +306,14 @@ test("an empty message about the delivery doesn't hide the time until which to o
   await open('21311');
   expect(screen.getByText('Order by 8 pm')).toBeOnTheScreen();
   globalThis.fetch = fetch;
+});
+
+test('the page of a medicine opens if the shop sends 0 because no doctor can prescribe it', async () => {
+  changeResponses<object>('product', answer =>
+    JSON.parse(JSON.stringify(answer).replace(/"isShowConsultNow":\w+/, '"isShowConsultNow":0')),
+  );
+  await open('14111');
+  expect(screen.getByText('This medicine needs a prescription')).toBeOnTheScreen();
 });
 
 test('a pack is added to the quantity in the cart', async () => {
