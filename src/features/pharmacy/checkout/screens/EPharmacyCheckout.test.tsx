@@ -406,8 +406,20 @@ test('an order without an answer that was cancelled since isn’t mistaken for t
   expect(placed()).toHaveLength(2);
 });
 
-test('an order that has never reached the shop isn’t mistaken for an older one', async () => {
+test.each([
+  ['an older one', async () => {}],
+  [
+    'an unpaid one',
+    async () => {
+      await orderByCard();
+      await press('Close the payment page');
+      forgetPayments();
+    },
+  ],
+])('an order that has never reached the shop isn’t mistaken for %s', async (_, orderBefore) => {
   await addToCart(magnesium);
+  await orderBefore();
+  const ordersBefore = placed().length;
   await open();
   await press(/^Cash on delivery/, 'radio');
   // The cart was emptied on another phone.
@@ -416,7 +428,7 @@ test('an order that has never reached the shop isn’t mistaken for an older one
   await order();
   await advanceClock(2000);
   expect(screen.queryByText('Thank you for your order')).toBeNull();
-  expect(placed()).toEqual([]);
+  expect(placed()).toHaveLength(ordersBefore);
 });
 
 test.each([
