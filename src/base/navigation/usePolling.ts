@@ -1,8 +1,9 @@
+import { AppState } from 'react-native';
 import { useWhileFocused } from './useWhileFocused';
 
 /**
- * Runs `poll` repeatedly while the screen is focused. `getDelay` returns the milliseconds until the next run, or
- * undefined to stop. When `restartKey` changes, the polling starts again.
+ * Runs `poll` repeatedly while the screen is focused and the app is in the foreground. `getDelay` returns the
+ * milliseconds until the next run, or undefined to stop. When `restartKey` changes, the polling starts again.
  */
 export const usePolling = (getDelay: () => number | undefined, poll: () => void, restartKey?: unknown) =>
   useWhileFocused(() => {
@@ -11,7 +12,7 @@ export const usePolling = (getDelay: () => number | undefined, poll: () => void,
       const ms = getDelay();
       if (ms !== undefined)
         timer = setTimeout(() => {
-          poll();
+          if (AppState.currentState !== 'background') poll();
           scheduleNext();
         }, ms);
     };

@@ -40,9 +40,9 @@ test('the id of a patient is a text, and the gender in lower case, however they 
   });
 });
 
-test('a name that is sent only in parts gets its text, unless it is a family name alone', () => {
+test('a name that is sent only in parts gets its text', () => {
   const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }];
-  const texts = ['Omar Ali Haddad', 'Omar', undefined];
+  const texts = ['Omar Ali Haddad', 'Omar', 'Haddad'];
   expect(normalizeAnswer({}, { resourceType: 'Patient', name })).toEqual({
     resourceType: 'Patient',
     name: name.map((parts, index) => ({ ...parts, text: texts[index] })),

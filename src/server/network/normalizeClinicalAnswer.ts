@@ -30,15 +30,12 @@ export const isFormer = ({ use, period }: Pick<Row, 'use' | 'period'>) =>
 const moveFormerToEnd = (rows: readonly Row[]) =>
   [...rows].sort((first, second) => Number(isFormer(first)) - Number(isFormer(second)));
 
-/**
- * Some hospitals send names only in parts, but the screens show the whole name. The form takes a name without given names
- * for the first name, so a family name alone stays as it is.
- */
-const addFullName = (name: Row) =>
-  name.text || !name.given?.length ? name : { ...name, text: [...name.given, name.family].join(' ').trim() };
-
 const changeField = (record: Row, name: string, value: unknown) =>
   record[name] === value ? record : { ...record, [name]: value };
+
+/** Some hospitals send names only in parts, but the screens show the whole name. */
+const addFullName = (name: Row) =>
+  changeField(name, 'text', name.text || [...(name.given ?? []), name.family].join(' ').trim());
 
 /**
  * Patients have ids that are texts, and a gender in lower case. The screens read the first name, number and address, but

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { AppState, Linking } from 'react-native';
 import { toExtensions } from '@/base/helpers/fhir';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -84,6 +84,14 @@ test('a cancelled visit disappears when the user returns, and a user without act
   await advanceClock(1000);
   expect(screen.queryByRole('button', { name: /Dana Qasem/ })).toBeNull();
   expect(screen.getByText('Coming up')).toBeOnTheScreen();
+
+  // A hidden browser window sends no requests.
+  const { currentState } = AppState;
+  AppState.currentState = 'background';
+  application.sent.length = 0;
+  await advanceClock(10 * 60_000);
+  expect(application.sent).toEqual([]);
+  AppState.currentState = currentState;
 
   // If the user stays on the screen, the visit appears within a minute.
   visit.status = 'booked';

@@ -12,7 +12,7 @@ import { registerOpenPage } from './openPages';
 import type { PaymentResult, PurchaseAdapter } from './purchaseAdapter';
 import { resolveLatest } from './resolvePayment';
 
-const POLL_INTERVAL_MS = 5000;
+const MIN_POLL_INTERVAL_MS = 5000;
 
 const isUndecided = (end?: PaymentResult['end']) => end === 'unknown' || end === 'atBank';
 
@@ -47,11 +47,13 @@ export function usePaymentResult(
     wasChecking.current = true;
     const release = claimForScreen(payment);
     let isActive = true;
+    const startedAt = Date.now();
     async function checkUntilDone() {
       let { payment: latestPayment, result } = await resolveLatest(adapter, payment!);
       while (needsChecking(result.end) && isActive) {
         setEnd(result.end);
-        await waitForNextPoll(POLL_INTERVAL_MS);
+        // A bank may need hours, so the pauses grow.
+        await waitForNextPoll(Math.max(MIN_POLL_INTERVAL_MS, (Date.now() - startedAt) / 10));
         ({ payment: latestPayment, result } = await resolveLatest(adapter, latestPayment));
       }
       if (!isActive) return announceOrIgnore(adapter, latestPayment, result);

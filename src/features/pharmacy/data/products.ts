@@ -1,6 +1,6 @@
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { get, post, type TokenRecord } from '@/server/network/send';
+import { get, getContent, post, type TokenRecord } from '@/server/network/send';
 import { buildUrl, getQuery, queryWithEmptyValues } from '@/server/network/url';
 import { dataOf } from './answerParts';
 import {
@@ -146,7 +146,7 @@ export const products = defineRequests('epharmacy', {
     command: 'GET_PRODUCTS_FROM_COMMON_CAROUSEL',
     take: 'every',
     send: (params: CarouselParams, token): Promise<ProductCarousel> =>
-      get(buildUrl(EndpointConst.RE_COMMON_CAROUSEL_PRODUCTS, params), token),
+      getContent(buildUrl(EndpointConst.RE_COMMON_CAROUSEL_PRODUCTS, params), token),
   },
   getFBTProductsBySearch: {
     command: 'FBT_PRODUCTS_BY_SEARCH',

@@ -1,3 +1,4 @@
+import { clearCache } from '@/server/network/memoryCache';
 import { openSession, startApplication } from '../../../../testing/application';
 import { readCarousel, type CarouselRecord } from './readCarousel';
 
@@ -6,7 +7,10 @@ beforeAll(async () => {
   application = await startApplication();
   await openSession('501000000');
 });
-beforeEach(() => void (application.sent.length = 0));
+beforeEach(() => {
+  clearCache();
+  application.sent.length = 0;
+});
 
 const substitute = { id: 'best-sellers', type: 'collection', title: { en: 'Best', ar: 'الأفضل' } };
 const few = { id: '712', type: 'category', title: 'Few' };
@@ -57,6 +61,12 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
   const row = await readCarousel(record, 'DXB');
   expect([row.title, row.products.length > 0]).toEqual([title, title !== undefined]);
   expect(application.sent).toHaveLength(requests);
+});
+
+test('a row that was read a moment ago isn’t read again', async () => {
+  const record = { id: '503', type: 'brand' };
+  expect(await readCarousel(record, 'DXB')).toEqual(await readCarousel(record, 'DXB'));
+  expect(application.sent).toHaveLength(1);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { convertToShape } from '@/base/helpers/json';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { usePolling } from '@/base/navigation/usePolling';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
@@ -15,6 +16,9 @@ export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: 
       await sendRequest(trackNow, { params: { orderNumbers: [order] }, showLoader: false }),
     ),
   );
+  useOnReturn(() => {
+    if (isVisible) query.refetch();
+  });
   usePolling(() => (isVisible ? POLLING_INTERVAL_MS : undefined), query.refetch, isVisible);
   return query;
 }

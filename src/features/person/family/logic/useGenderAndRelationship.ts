@@ -9,7 +9,10 @@ import type { MemberField } from '@/features/person/profile/logic/useProfileForm
 
 type Errors = Partial<Record<MemberField, string>>;
 
-/** The gender and relationship of a member. They have to match, as "female" and "sister" do. */
+/**
+ * The gender and relationship of a member. If the user changes one of them, they have to match, as "female" and "sister"
+ * do.
+ */
 export function useGenderAndRelationship(patient: Patient) {
   const t = useText();
   const [gender, setGender] = useRestorableState('gender', patient.gender);
@@ -17,7 +20,8 @@ export function useGenderAndRelationship(patient: Patient) {
   const [relationship, setRelationship] = useRestorableState('relationship', recordedRelationship);
   const [checkedFields, setCheckedFields] = useState<readonly MemberField[]>([]);
 
-  const isMatching = isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));
+  const isChanged = gender !== patient.gender || relationship !== recordedRelationship;
+  const isMatching = !isChanged || isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));
   const allErrors: Errors = {
     ...(!gender && { gender: t('Validator.validGender') }),
     ...(!isMatching && { gender: t('Validator.validGenderRelationship') }),
@@ -29,7 +33,7 @@ export function useGenderAndRelationship(patient: Patient) {
     gender,
     relationship,
     allErrors,
-    isChanged: gender !== patient.gender || relationship !== recordedRelationship,
+    isChanged,
     errors: { gender: getVisibleError('gender'), relationship: getVisibleError('relationship') } as Errors,
     setGender,
     setRelationship,

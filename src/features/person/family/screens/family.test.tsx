@@ -245,6 +245,17 @@ test('a relative’s new name has to be reviewed, and the page about this addres
   expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
 });
 
+test('a relative whose relationship and gender aren’t in the lists can be edited, and have an initial as the last name', async () => {
+  const grandmother = application.gateway.state.patients[`971${MOBILE}3`]!;
+  setExtension(grandmother, 'relationShip', 'Grandmother');
+  grandmother.gender = 'other';
+  await start();
+  navigationRef.navigate('AddEditFamilyMember', { userProfile: { resource: grandmother } });
+  await type('Last name', 'K');
+  await press('Update');
+  expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
+});
+
 test('a change that has failed or was refused can be corrected and sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;

@@ -15,15 +15,26 @@ test('the page and the form show the area and the city without the name of the c
 });
 
 test.each([
-  ['K', 'K', undefined],
-  ['José ', 'José', undefined],
-  ['R', 'K', 'Enter at least two letters'],
-  ['Zoé', 'José', 'Write the last name in English letters, as on the ID'],
-  ['', '', 'Enter the last name'],
-])('with the last name "%s" instead of "%s", the form shows the error %s', (lastName, family, error) => {
-  const recorded = profileFieldsOf({ resourceType: 'Patient', name: [{ given: ['Rajesh'], family }] });
-  expect(getProfileErrors({ ...recorded, lastName }, recorded).lastName).toBe(error);
-});
+  ['lastName', 'K', 'K', {}, undefined],
+  ['lastName', 'José ', 'José', {}, undefined],
+  ['lastName', 'R', 'K', {}, 'Enter at least two letters'],
+  ['lastName', 'R', 'K', { isMember: true }, undefined],
+  ['lastName', 'Zoé', 'José', {}, 'Write the last name in English letters, as on the ID'],
+  ['lastName', '', '', {}, 'Enter the last name'],
+  ['lastName', '', '', { isAccepted: true }, undefined],
+  ['lastName', '', 'K', { isAccepted: true }, 'Enter the last name'],
+  ['firstName', '', '', { isAccepted: true }, 'Enter the first name'],
+  ['email', '', '', {}, 'Enter your e-mail address'],
+  ['email', '', '', { isAccepted: true }, undefined],
+  ['email', '', 'sara@example.com', { isAccepted: true }, 'Enter your e-mail address'],
+  ['email', 'sara@hospital', 'sara@hospital', {}, undefined],
+] as const)(
+  'with the %s "%s" instead of "%s" and the options %j, the form shows the error %s',
+  (field, typed, onRecord, options, error) => {
+    const recorded = { ...profileFieldsOf({ resourceType: 'Patient' }), [field]: onRecord };
+    expect(getProfileErrors({ ...recorded, [field]: typed }, recorded, options)[field]).toBe(error);
+  },
+);
 
 test.each([
   ['an address that only lacked its country keeps its street', 'Dubai', ['12 Al Wasl Road']],
@@ -54,4 +65,11 @@ test('the first e-mail address of a patient doesn’t replace the phone number',
   const fields = { firstName: 'Khalid', lastName: 'Al Marri', email: 'khalid@example.com' };
   const { telecom } = withRegistration({ resourceType: 'Patient', telecom: [phone] }, fields, emptyDocument);
   expect(telecom).toMatchObject([phone, { system: 'email', value: fields.email }]);
+});
+
+test('a new first name doesn’t add an empty last name or e-mail address to the record', () => {
+  const patient: Patient = { resourceType: 'Patient', name: [{ text: 'Suresh', given: ['Suresh'] }] };
+  const fields = { firstName: 'Ravi', lastName: '', email: '' };
+  const { name, telecom } = withRegistration(patient, fields, emptyDocument);
+  expect([name, telecom]).toEqual([[{ text: 'Ravi', given: ['Ravi'] }], undefined]);
 });

@@ -93,12 +93,10 @@ export function getChangesAfterChoice(
   return { ...Object.fromEntries(clearedFields), [name]: choice };
 }
 
-/** A name that the hospital has on record is valid, also if it has a single letter or an accent. */
-function getNameError(typed: string, recorded: string, missing: TextKey, invalid: TextKey) {
+function getNameError(typed: string, minLength: number, missing: TextKey, invalid: TextKey) {
   const name = typed.trim();
-  if (name && name === recorded) return '';
   const { errorMessageName } = isNameValid(name, getLocalizedText(missing), getLocalizedText(invalid));
-  return errorMessageName || (name.length < 2 ? getLocalizedText('Validator.inValidName') : '');
+  return errorMessageName || (name.length < minLength ? getLocalizedText('Validator.inValidName') : '');
 }
 
 /** Whether the nationality doesn't match the type of ID: only Saudis have a national ID, and only others an Iqama. */
@@ -118,31 +116,35 @@ interface Options {
   /** The name for the parts of the country, if it has any. */
   division?: Division;
   idType?: string;
-  hasEmail?: boolean;
+  /** The hospital has accepted the profile, even if it has no last name or no e-mail address on record. */
+  isAccepted?: boolean;
+  /** Family members have no e-mail address of their own, and their names may be initials. */
+  isMember?: boolean;
 }
 
 /** The errors of the fields, as texts to show. `recorded` contains the fields as they were read. */
 export function getProfileErrors(
   fields: ProfileFields,
   recorded: ProfileFields,
-  { division, idType = '', hasEmail = true }: Options = {},
+  { division, idType = '', isAccepted, isMember }: Options = {},
 ): ProfileErrors {
   const { nationality, country, state, city } = fields;
+  const minLength = isMember ? 1 : 2;
   const requireValue = (isValid: unknown, missing: TextKey) => (isValid ? '' : getLocalizedText(missing));
   const errors: Record<ProfileField, string> = {
     firstName: getNameError(
       fields.firstName,
-      recorded.firstName,
+      minLength,
       'Validator.enterFirstName',
       'Validator.invalidFirstName',
     ),
     lastName: getNameError(
       fields.lastName,
-      recorded.lastName,
+      minLength,
       'Validator.enterLastName',
       'Validator.invalidLastName',
     ),
-    email: hasEmail ? isEmailAddressIsValid(fields.email.trim()).errorMessage : '',
+    email: isMember ? '' : isEmailAddressIsValid(fields.email.trim()).errorMessage,
     nationality:
       requireValue(nationality.value, 'Validator.validNationality') ||
       requireValue(
@@ -158,6 +160,11 @@ export function getProfileErrors(
     city: requireValue(city.label, 'Validator.validCity'),
     area: requireValue(fields.area.trim(), 'Validator.validArea'),
   };
+  // What the hospital has on record is valid, for example a name with a single letter or an accent.
+  for (const name of ['firstName', 'lastName', 'email'] as const) {
+    const canBeMissing = isAccepted && name !== 'firstName';
+    if (fields[name].trim() === recorded[name] && (recorded[name] || canBeMissing)) errors[name] = '';
+  }
   return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
 }
 
@@ -177,10 +184,10 @@ export function withRegistration(
   const [recordedName, ...otherNames] = patient.name ?? [];
   const name = {
     ...asCurrent(recordedName),
-    text: `${firstName} ${lastName}`,
+    text: `${firstName} ${lastName}`.trim(),
     // If only the family name has changed, several given names stay a list.
     given: keepUnchanged(recordedName?.given, [firstName], given => getGivenNames({ name: [{ given }] })),
-    family: lastName,
+    family: lastName || undefined,
   };
   const telecom = [...(patient.telecom ?? [])];
   const index = telecom.findIndex(isEmail);

@@ -1,6 +1,7 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
 import { accountHolderId } from '@/base/store/patient';
+import { sessionCreators } from '@/base/store/slices/session';
 import { store } from '@/base/store/store';
 import { deleteAccount } from '@/server/network/account';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -10,6 +11,8 @@ import { callNotificationApi, postLogoutDataReset } from '@/server/session/logou
 
 /** The server has ended the session with the account, so only the data on this phone is left to delete. */
 function beginLogoutProcess() {
+  // Data such as an unpaid visit is kept on the phone for this id, but nobody can sign in with it any more.
+  store.dispatch(sessionCreators.setUserAzureID(''));
   void callNotificationApi();
   return postLogoutDataReset({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_PROFILEDETAILS,

@@ -63,7 +63,7 @@ interface Options {
   isEdit: boolean;
   /** Whether the form was opened to renew an expired document. */
   isRenewal?: boolean;
-  /** The errors of the additional fields for a family member. Members have no e-mail address of their own. */
+  /** The errors of the additional fields for a family member. */
   member?: {
     allErrors: Partial<Record<MemberField, string>>;
     showErrors: () => void;
@@ -130,7 +130,8 @@ export function useProfileForm(patient: Patient, options: Options) {
   const allErrors = getProfileErrors(fields, initialFields, {
     division,
     idType: isSaudi && document.isRequired ? document.form.visaStatus : '',
-    hasEmail: !member,
+    isAccepted: getExtension(patient.extension, 'completeProfile'),
+    isMember: !!member,
   });
   const hasError = (field: FormField) =>
     [allErrors, document.allErrors, member?.allErrors ?? {}].some(errors => field in errors);

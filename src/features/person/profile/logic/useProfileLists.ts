@@ -66,7 +66,8 @@ const getDivision = (callingCode?: string): Division => (callingCode === '+971' 
 
 /**
  * The lists to choose from, and the fields with values from these lists: a record contains only names, or only the code
- * of a nationality. If the record has no country, the country of the account's mobile number is used.
+ * of a nationality. If the record has no country, the country of the account's mobile number is used, unless several
+ * countries have this calling code.
  */
 export function useProfileLists(fields: ProfileFields) {
   const { countryCode: callingCode } = useSelector(signedInAccount);
@@ -75,11 +76,13 @@ export function useProfileLists(fields: ProfileFields) {
   );
   const countries = useQuery('countries', readCountries);
   const { country: currentCountry, state } = fields;
-  const listedCountry = countries.data?.find(item =>
-    currentCountry.label
-      ? item.value === currentCountry.value || item.names.includes(currentCountry.label)
-      : item.callingCode === callingCode,
-  );
+  const countriesOfNumber = countries.data?.filter(item => item.callingCode === callingCode);
+  const suggestedCountry = countriesOfNumber?.length === 1 ? countriesOfNumber[0] : undefined;
+  const listedCountry = currentCountry.label
+    ? countries.data?.find(
+        item => item.value === currentCountry.value || item.names.includes(currentCountry.label),
+      )
+    : suggestedCountry;
   const country: Choice = listedCountry ?? currentCountry;
   const states = useQuery(country.value || null, readStates);
   const cities = useQuery(

@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { processValues } from '@/base/store/singletons/processValues';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
@@ -120,6 +121,22 @@ test('a user without an Emirates ID is told about the passport, and a press on t
   await addPhoto('Front side', 'unreadable');
   expect(screen.queryByText(hint)).toBeNull();
 });
+
+test.each([
+  ['+965', /^Country, Kuwait/],
+  // Guernsey and others have the same calling code as the United Kingdom.
+  ['+44', /^Country$/],
+])(
+  'the country of a number with %s is only suggested if there is no other one',
+  async (countryCode, field) => {
+    navigationRef.goBack();
+    changeLoggedInUser(account().patientId, { countryCode });
+    navigationRef.navigate('CompleteProfile');
+    expect(await screen.findByRole('button', { name: field })).toBeOnTheScreen();
+    await advanceClock(1000);
+    expect(screen.getByRole('button', { name: field })).toBeOnTheScreen();
+  },
+);
 
 test('choosing another city clears the area', async () => {
   await choose(/^City/, /Dubai/);
@@ -261,6 +278,16 @@ describe('with an expired or incomplete ID on record', () => {
     await addPhoto('Back side', 'emirates-id-back');
     await press('Update');
     expect(await screen.findByText('Please add a photo of the front side')).toBeOnTheScreen();
+  });
+
+  test('the area can be changed if the record has neither a last name nor an e-mail address', async () => {
+    const name = [{ text: 'Layla', given: ['Layla'] }];
+    Object.assign(patient(), { name, telecom: [] });
+    await edit();
+    await type('Area', 'Al Barsha');
+    await press('Update');
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
+    expect(patient()).toMatchObject({ name, telecom: [], address: [{ text: 'Al Barsha' }] });
   });
 
   test('the address can be changed if the record lacks the expiry date, and has a short name of the country', async () => {

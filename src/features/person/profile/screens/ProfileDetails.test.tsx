@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { store } from '@/base/store/store';
+import { persistor, store } from '@/base/store/store';
+import { endedVisit, rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { backButton } from '@/platform/backButton';
 import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -148,6 +149,8 @@ describe('deleting the account', () => {
     await press('Not yet');
     expect(account()).toBeDefined();
     await press('Delete my account');
+    const { azureID } = store.getState().app.AppReducer.userData;
+    await act(() => rememberVisit({ appointmentId: 'v1', itemIds: '14411' }));
     const restore = changeSuccessStatus(status);
     await press('Delete');
     await waitFor(() =>
@@ -157,6 +160,10 @@ describe('deleting the account', () => {
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
     expect(toast()).toBeFalsy();
     restore();
+    // Nothing waits on the phone for another sign-in.
+    const restoreSealedData = await persistor.openSealed(azureID);
+    await act(restoreSealedData);
+    expect(endedVisit(store.getState())).toBeUndefined();
   });
 
   test.each([

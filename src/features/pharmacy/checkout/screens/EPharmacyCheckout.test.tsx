@@ -463,6 +463,22 @@ test.each([
   },
 );
 
+test('the longer a bank checks a payment, the less often the app asks for the result', async () => {
+  await addToCart(magnesium);
+  const address = await leaveAtBank();
+  const countChecks = async (minutes: number) => {
+    application.sent.length = 0;
+    await advanceClock(minutes * 60_000);
+    return application.sent.filter(line => PAYMENTS.test(line)).length;
+  };
+  const firstChecks = await countChecks(5);
+  await countChecks(15);
+  expect(await countChecks(5)).toBeLessThan(firstChecks / 2);
+  await fillIn(application.gateway, address);
+  await advanceClock(3 * 60_000);
+  await says('Thank you for your order');
+});
+
 test('while a bank checks the payment for one product, the buyer can order another one', async () => {
   await addToCart(magnesium);
   const address = await leaveAtBank();

@@ -3,7 +3,6 @@ import User from 'lucide-react-native/icons/user';
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { topicIcon } from '@/base/pictures/picture';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -42,7 +41,6 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const { goBack } = useNavigation();
   const marketCurrency = useCurrency();
   const query = useTracking(item);
-  useOnReturn(query.refetch);
   const currentStatus = getCurrentStatus(query.data?.orderStatus, item);
   const address = item.orderDetails?.deliveryDetails?.address;
   const payments = item.payments?.length ? item.payments : (item.orderDetails?.payments ?? []);
