@@ -10,12 +10,12 @@ export function parseNationalNumber(text: string, callingCode: string) {
   const withPlus = digits.replace(/^00/, '+');
   const afterCode = withPlus.startsWith(callingCode) ? withPlus.slice(callingCode.length) : digits;
   const number = afterCode.replaceAll('+', '');
-  // The calling code may lack its "+". Outside the Gulf, a national number can begin with the same digits.
+  // Outside the Gulf, a national number can begin with the digits of its calling code.
+  if (!isGulfCallingCode(callingCode)) return number;
+  // The calling code may lack its "+".
   const code = callingCode.slice(1);
   const rest = number.slice(code.length);
-  const hasCode =
-    isGulfCallingCode(callingCode) && number.startsWith(code) && isValidMobileNumber(callingCode, rest);
-  return hasCode ? rest : number;
+  return number.startsWith(code) && isValidMobileNumber(callingCode, rest) ? rest : number;
 }
 
 /** Whether national numbers with this calling code begin with a 0 that isn't dialled from abroad. */

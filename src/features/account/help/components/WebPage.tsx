@@ -22,7 +22,9 @@ export function WebPage({ uri, ref }: WebPageProps) {
       onLoadEnd={({ nativeEvent }) => (currentUrl.current = nativeEvent.url)}
       mayLoad={({ url, mainDocumentURL }) => {
         const nextUrl = mainDocumentURL ?? url;
-        const isSameSite = !currentUrl.current || !leavesSite(currentUrl.current, nextUrl);
+        // The first URL can open again, after the phone has ended the page's process.
+        const isSameSite =
+          !currentUrl.current || [uri, currentUrl.current].some(page => !leavesSite(page, nextUrl));
         if (!isSameSite) void openBrowserTab(nextUrl);
         return isSameSite;
       }}

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -171,6 +171,9 @@ test('a policy page uses the name that the previous screen has passed for report
   // The first URL has redirected to this page.
   onLoadEnd({ nativeEvent: { url: 'https://b.example/p' } });
   expect(urls.map(url => mayLoad({ url }))).toEqual([true, false, true, false, false]);
+  // The phone has ended the page's process, so the first URL opens again.
+  await act(() => webViews()[0]!.props.onContentProcessDidTerminate());
+  expect(webViews()[0]!.props.onShouldStartLoadWithRequest({ url: 'https://a.example/p' })).toBe(true);
   expect(jest.mocked(openBrowserAsync).mock.calls).toEqual([['https://c.example/']]);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },
