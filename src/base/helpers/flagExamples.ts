@@ -7,9 +7,10 @@ const texts = { [OTHERS]: '' };
 /** A single text is used for both languages. */
 const textInBothLanguages = { en: '', ar: '' };
 
-const productSource = { ...texts, title: textInBothLanguages, active: true };
+const productSource = { ...texts, title: textInBothLanguages, active: true, isFallback: true };
 const productRow = {
   ...productSource,
+  data: [{}],
   showViewAll: true,
   isData: true,
   recommendationData: texts,
@@ -121,8 +122,9 @@ function removeWrongTypes(example: unknown, value: unknown): unknown {
     return typeof value === 'string' ? value : undefined;
   }
   if (example === textInBothLanguages && value && typeof value === 'string') return { en: value, ar: value };
-  // Switches, numbers and lists may be in quotes.
+  // Switches, numbers and lists may be in quotes, and a switch may be 0 or 1.
   const unquoted = typeof value === 'string' ? parseJSON(value) : value;
+  if (typeof example === 'boolean' && (unquoted === 0 || unquoted === 1)) return unquoted === 1;
   if (!isRecordOrList(example)) return typeof unquoted === typeof example ? unquoted : undefined;
   if (!isRecordOrList(unquoted)) return undefined;
 

@@ -84,6 +84,7 @@ test.each<[string, unknown, unknown]>([
   ['show_cart_filler_item_title', 'false', false],
   ['hc_app_homecare', { homecare_enabled: 'off' }, {}],
   ['hc_app_homecare', ['homecare_enabled'], undefined],
+  ['ae_app_pom', { pom_enabled: 1 }, { pom_enabled: true }],
   ['ae_native_config', { products_per_page: '30', noon_apple_pay: 'true' }, { products_per_page: 30 }],
   ['app_common_feature', { dc: { callCenterNumber: 800123 } }, { dc: { callCenterNumber: '800123' } }],
   [
@@ -117,6 +118,11 @@ test('flags without mistakes stay as they are', async () => {
   // The business units may also have names.
   const units = { navigation_component: { doctors: { title: 'Doctors', order: 1 } } };
   expect(await readFlag('app_common', units)).toEqual(units);
+  // Rows may contain their products. A substitute row is shown only with several products.
+  const rows = {
+    topCartFiller: [{ data: [{ sku: '1', inStock: true }] }, { fallBack: { id: '2', isFallback: true } }],
+  };
+  expect(await readFlag('cart_filler_position', rows)).toEqual(rows);
 });
 
 test('the default switches apply to sections that the flag doesn’t name, and links always open', async () => {

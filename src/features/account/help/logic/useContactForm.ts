@@ -26,11 +26,12 @@ import { useCallingCode } from './useCallingCode';
 async function callGetTopicAPI() {
   const params = { name: 'supportServiceTopic' };
   const { data } = await sendRequest(getSpecificAppConfig, { params, showLoader: false });
-  return (data ?? []).map(entry => ({
-    label: getConfigValueByLang(entry, 'type') as string,
-    value: getConfigValueByLang(entry, 'type') as string,
-    topics: (getConfigValueByLang(entry) as string).split(',').filter(Boolean),
-  }));
+  return (data ?? []).map(entry => {
+    // Without an Arabic name, a service would be a blank line that can't be selected.
+    const name = getConfigValueByLang(entry, 'type') || (entry.type ?? '');
+    const topics = getConfigValueByLang(entry) || (entry.value ?? '');
+    return { label: name, value: name, topics: topics.split(',').filter(Boolean) };
+  });
 }
 
 const emptyFields = { name: '', email: '', mobile: '', service: '', topic: '', message: '' };
