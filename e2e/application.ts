@@ -33,6 +33,21 @@ function pressSlowly() {
   window.addEventListener('click', slow, true);
 }
 
+/**
+ * Removes functions that Chrome 109, Samsung Internet 20 or Safari 16.4 lack. If the app calls one of them, a journey
+ * fails.
+ */
+function removeNewFunctions() {
+  const newFunctions: [object, string[]][] = [
+    [Array.prototype, ['toReversed', 'toSorted', 'toSpliced', 'with']],
+    [Set.prototype, ['difference', 'intersection', 'isSubsetOf', 'union']],
+    [Object, ['groupBy']],
+    [Promise, ['withResolvers']],
+    [URL, ['canParse', 'parse']],
+  ];
+  for (const [owner, names] of newFunctions) for (const name of names) Reflect.deleteProperty(owner, name);
+}
+
 /** Each journey has its own gateway, which also serves the browser build. */
 export const test = base.extend<Fixtures>({
   build: ['dist', { option: true }],
@@ -41,6 +56,7 @@ export const test = base.extend<Fixtures>({
   context: async ({ context, clock }, use) => {
     await context.addInitScript(setClockAhead, clock.ahead);
     await context.addInitScript(pressSlowly);
+    await context.addInitScript(removeNewFunctions);
     await use(context);
   },
   gateway: async ({ build, clock }, use) => {

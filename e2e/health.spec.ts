@@ -16,6 +16,10 @@ test('a patient creates a health profile, and sees how a reading changes it', as
   await page.getByRole('radio', { name: 'O', exact: true }).click();
   await page.getByRole('radio', { name: 'Negative' }).click();
   await pressNext();
+  await page.getByRole('checkbox', { name: 'Past surgeries' }).click();
+  await page.getByLabel('Write here 1').fill('Appendix');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(page.getByRole('checkbox', { name: /Past surgeries.*Appendix/ })).toBeChecked();
   await page.getByRole('checkbox', { name: 'None of these' }).click();
   await pressNext();
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
@@ -23,7 +27,9 @@ test('a patient creates a health profile, and sees how a reading changes it', as
 
   await page.getByText('Thank you, Mariam').waitFor();
   await page.getByText('No allergies').waitFor();
-  await expect(page.getByRole('button', { name: /^Body measurements.*22\.1/ })).toBeVisible();
+  await page.getByRole('button', { name: /^Body measurements.*22\.1/ }).click();
+  await expect(page.getByRole('heading', { name: 'Body mass index' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
 
   await page.getByRole('button', { name: /^Blood pressure/ }).click();
   await page.getByRole('button', { name: 'Add: Blood pressure' }).click();

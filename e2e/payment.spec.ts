@@ -3,11 +3,9 @@ import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
 import { pay, payButton, payAfterLostNetwork } from './paymentFrame';
 
-/** Chooses a video visit, and opens its payment page. */
-async function openPayment(page: Page, gateway: Parameters<typeof openAndSignIn>[1]) {
-  await openAndSignIn(page, gateway, '501000007');
-  await page.getByRole('tab').first().waitFor();
-  await openScreen(page, ['DoctorBookAppointment'], { id: '1001' });
+/** Chooses a video visit with this doctor, and opens its payment page. */
+async function bookVisit(page: Page, id: string) {
+  await openScreen(page, ['DoctorBookAppointment'], { id });
   await page.getByRole('radio', { name: 'Video' }).click();
   await page
     .getByRole('radio', { name: /^\d\d:\d\d/ })
@@ -17,6 +15,12 @@ async function openPayment(page: Page, gateway: Parameters<typeof openAndSignIn>
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await payButton(page).waitFor();
+}
+
+async function openPayment(page: Page, gateway: Parameters<typeof openAndSignIn>[1]) {
+  await openAndSignIn(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await bookVisit(page, '1001');
 }
 
 test('a patient chooses a visit, pays on the payment service’s page, and sees the confirmation', async ({
@@ -46,6 +50,12 @@ test('a patient chooses a visit, pays on the payment service’s page, and sees 
   await page.goBack();
   await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  // This is also true for a second payment.
+  await bookVisit(page, '1002');
+  await pay(page);
+  await page.getByText('Your appointment is confirmed').waitFor();
+  await page.goBack();
+  await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
 });
 
 test('a patient who needs a doctor now books and pays for a video visit from the home page', async ({

@@ -9,7 +9,10 @@ test('a patient adds an address with the map, and sees the new area on the home 
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   // The patient's own address appears after the server has answered.
   await press(/Al Reem Island/);
+  // The script of the map requests its roads.
+  const roads = page.waitForRequest(/\/maps\/en\/roads/);
   await press('Add new address');
+  await roads;
 
   await page.getByLabel('Search for an area or a street').fill('Marina');
   await page

@@ -101,9 +101,22 @@ test('a wide window shows the app in the width of a phone', async ({ page }) => 
   expect(splashPicture).toEqual({ ...body, height: 800 });
 });
 
+/**
+ * Makes the browser ignore entries of the history that the page adds before the user touches it. The back buttons of
+ * Firefox and Safari skip them.
+ */
+function ignoreEarlyEntries() {
+  let isTouched = false;
+  window.addEventListener('click', () => (isTouched = true), true);
+  window.addEventListener('popstate', () => (isTouched = false), true);
+  const pushState = history.pushState.bind(history);
+  history.pushState = (...entry) => isTouched && pushState(...entry);
+}
+
 test('the browser’s back button works like a phone’s: it goes back by one screen, and exits after a second press', async ({
   page,
 }) => {
+  await page.addInitScript(ignoreEarlyEntries);
   await page.clock.install();
   await page.goto('/');
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
@@ -127,6 +140,43 @@ test('the browser’s back button works like a phone’s: it goes back by one sc
   await expect(page.getByText('Press again to exit')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+/** Deletes the scripts that the page hasn't loaded yet. The page that the web server sends next has other ones. */
+async function release(page: Page) {
+  const newPage = (await (await page.request.get('/')).text()).replaceAll('start-first-', 'start-first-new-');
+  await page.route('**/*.js', route => route.fulfill({ status: 404 }));
+  await page.route('/', async route => {
+    if (!route.request().isNavigationRequest()) return route.fulfill({ body: newPage });
+    await page.unroute('**/*.js');
+    await route.continue();
+    return page.unroute('/');
+  });
+}
+
+test('after a release, a page that is still open loads the new version when it needs a deleted script', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  const doctorLink = page.getByRole('link', { name: /I need a doctor now/ }).first();
+  await doctorLink.waitFor();
+  const waitForReload = () => page.waitForRequest(request => request.isNavigationRequest());
+
+  await release(page);
+  await Promise.all([waitForReload(), doctorLink.click()]);
+  await doctorLink.waitFor();
+
+  // Without a release, the page stays open, and offers to load the script again.
+  await page.route('**/*.js', route => route.abort());
+  await page.getByRole('tab', { name: 'Account' }).click();
+  const retryButton = page.getByRole('button', { name: 'Try again' });
+  await retryButton.waitFor();
+  await release(page);
+  await Promise.all([waitForReload(), retryButton.click()]);
+  await openSettings(page);
+  await expect(page.getByRole('heading', { name: 'Settings', exact: true })).toBeVisible();
 });
 
 /**

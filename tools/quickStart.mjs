@@ -41,7 +41,7 @@ const readScripts = folder =>
   );
 
 /** Whether compressing makes the file smaller. */
-const isText = name => /\.(html|m?js|css|json|svg|ttf)$/.test(name);
+const isText = name => /\.(html|js|css|json|svg|ttf)$/.test(name);
 
 /**
  * Minifies each script, and adds a compressed copy of each text file. `keepsNames` skips the minifying, for tests that

@@ -87,7 +87,7 @@ async function unlessDone(name, hash, result, step) {
 }
 
 /** The worker script of the map, which the browser loads itself. */
-const MAP_WORKER = 'public/map-worker.mjs';
+const MAP_WORKER = 'public/map-worker.js';
 /** The library that reads barcodes. */
 const BARCODE_READER = 'public/barcode-reader.wasm';
 

@@ -25,7 +25,9 @@ let lastFocused: FocusedElement | undefined;
 const getFocusedElement = () =>
   document.activeElement === document.body ? null : (document.activeElement as HTMLElement | null);
 const isVisible = (element: HTMLElement) =>
-  element.checkVisibility() && !element.closest('[aria-hidden=true]');
+  getComputedStyle(element).visibility === 'visible' &&
+  element.getClientRects().length > 0 &&
+  !element.closest('[aria-hidden=true]');
 const findHeadings = () => [...document.querySelectorAll<HTMLElement>(headingSelector)];
 
 document.addEventListener('focusin', () => {

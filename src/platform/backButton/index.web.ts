@@ -4,20 +4,36 @@ const handlers: (() => boolean)[] = [];
 let isListening = false;
 let isLeaving = false;
 
-/** The browser's back button removes an entry from the history, so this adds an entry for the button to remove. */
-const addHistoryEntry = () => history.pushState(null, '');
+/**
+ * How many entries the app has added to the browser's history, up to the current one. Each entry has its number as its
+ * state, also after the page is loaded again.
+ */
+let position = Number(history.state);
 
-function onPress() {
+/** Adds an entry for the back button to remove. Otherwise the button would leave the app. */
+export function addHistoryEntry() {
+  position += 1;
+  history.pushState(position, '');
+}
+
+function onPopState() {
+  const previousPosition = position;
+  position = Number(history.state);
+  if (position >= previousPosition) return;
   const isHandled = [...handlers].reverse().some(handler => handler());
-  if (isHandled && !isLeaving) addHistoryEntry();
+  // The app returns to the removed entry. Browsers would skip a new one, because the user hasn't clicked since.
+  if (isHandled && !isLeaving) history.go(1);
   else history.back();
 }
 
 function listen() {
   if (isListening) return;
   isListening = true;
-  addHistoryEntry();
-  window.addEventListener('popstate', onPress);
+  window.addEventListener('popstate', onPopState);
+  if (position > 0) return;
+  // Browsers also skip an entry that was added before the first click. Older ones don't know whether there was one.
+  if (navigator.userActivation?.hasBeenActive) addHistoryEntry();
+  else window.addEventListener('click', addHistoryEntry, { capture: true, once: true });
 }
 
 export const backButton: BackButton = {

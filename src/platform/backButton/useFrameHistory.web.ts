@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { addHistoryEntry } from './index.web';
 
 /**
  * Removes the pages of an `<iframe>` from the browser's history when the frame is removed: otherwise the back button
@@ -11,10 +12,17 @@ import { useEffect, useRef } from 'react';
 export function useFrameHistory() {
   const loadedPages = useRef(0);
   useEffect(() => {
+    // This also removes the entries of earlier frames, which would be counted as pages of this one.
+    addHistoryEntry();
     const initialLength = history.length;
+    // The user has gone back past the pages of the frame, so there are none to remove until it loads others.
+    const forgetPages = () => void (loadedPages.current = 0);
+    window.addEventListener('popstate', forgetPages, true);
     return () => {
+      window.removeEventListener('popstate', forgetPages, true);
       const addedEntries = history.length - initialLength;
-      if (addedEntries > 0 && loadedPages.current <= addedEntries + 1) history.go(-addedEntries);
+      const pageCount = loadedPages.current;
+      if (addedEntries > 0 && pageCount > 0 && pageCount <= addedEntries + 1) history.go(-addedEntries);
     };
   }, []);
   return () => void (loadedPages.current += 1);

@@ -11,8 +11,11 @@ const previewStyle = {
   height: 'calc(100% + 8px)',
 };
 
+/** iPhones and iPads show only the first page of a PDF file inside a page. iPads call themselves Macs. */
+const isAppleTouchScreen = /Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1;
+
 /** Whether PDF files can be shown. The browsers of some phones download them instead, without asking. */
-export const showsPdf = navigator.pdfViewerEnabled !== false;
+export const showsPdf = navigator.pdfViewerEnabled !== false && !isAppleTouchScreen;
 
 /** Shows a PDF file in the browser's own viewer, which has a toolbar for zooming. */
 export const PdfView = ({ address, name, isSmall }: PdfViewProps) =>

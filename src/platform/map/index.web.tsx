@@ -18,7 +18,7 @@ async function createMap(
   region: RefObject<MapRegion>,
 ) {
   const { Map, setWorkerUrl } = await import('maplibre-gl');
-  setWorkerUrl(new URL('/map-worker.mjs', location.href).href);
+  setWorkerUrl(new URL('/map-worker.js', location.href).href);
   return new Map({
     container,
     style: styleAddress,

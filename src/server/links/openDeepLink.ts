@@ -1,5 +1,6 @@
 import { isValidUrl } from '@/base/helpers/links';
 import { openAddress } from '@/platform/openAddress';
+import { restartAfterRelease } from '@/platform/release';
 import { errorToast } from '@/server/network/toasts';
 import { isOwnLink } from './address';
 import type { LinkOrigin } from './origins';
@@ -18,6 +19,7 @@ export async function openDeepLink(origin: LinkOrigin, request: DeepLinkRequest)
     const { DeepLink } = await import('./deepLink');
     await DeepLink.getInstance().handleDeeplinks(origin, request);
   } catch (error) {
+    await restartAfterRelease();
     errorToast(error);
   }
 }

@@ -8,6 +8,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Appear } from '@/platform/movement/appear';
+import { restartAfterRelease } from '@/platform/release';
 import { clearCache } from '@/server/network/memoryCache';
 import { useIsOffline } from '../useIsOffline';
 import { restartWithoutAnswers, useCrashReport } from './ErrorComponent';
@@ -52,6 +53,7 @@ function FallbackScreen(props: FallbackScreenProps) {
 function NotLoaded({ onRetry }: { onRetry: () => void }) {
   const t = useText();
   const isOffline = useIsOffline();
+  useEffect(() => void restartAfterRelease(), []);
   // When the network is back, the screen loads without a press on the button.
   useEffect(() => (isOffline ? onRetry : undefined), [isOffline]);
   return (

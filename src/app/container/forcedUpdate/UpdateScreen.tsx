@@ -8,17 +8,12 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { StatusBarLocal } from '@/components/screen/statusBars';
-import { device } from '@/platform/device';
-import { openAddress } from '@/platform/openAddress';
+import { openNewVersion } from './openNewVersion';
 import type { AppUpdateRecord } from './versions';
 
-/** The app's page in a store, for a browser or for the store's own app. */
-const STORE_PAGE = /^(https?|itms-appss?|market):\/\//i;
-
-function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdateRecord) {
+function showForceUpdateAlert(update: AppUpdateRecord) {
   void createEvent(GA_VELMO_HOME.UPDATE_NOW_CLICK, { screen_name: GA_SCREEN_NAME.FORCE_UPGRADE });
-  const page = device.platform === 'ios' ? appStoreUrl : playStoreUrl;
-  if (STORE_PAGE.test(page)) void openAddress(page);
+  openNewVersion(update);
 }
 
 /** Asks the user to install the new version. The screen has no other way out. */

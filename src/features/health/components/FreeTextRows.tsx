@@ -36,7 +36,7 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
           <View key={index} style={styles.row}>
             <FieldInput
               value={text}
-              onChangeText={typed => onChange(rows.with(index, typed))}
+              onChangeText={typed => onChange(rows.map((row, at) => (at === index ? typed : row)))}
               placeholder={placeholder}
               placeholderTextColor={theme.text.text_placeholder}
               accessibilityLabel={`${placeholder} ${index + 1}`}
@@ -45,7 +45,7 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
             />
             <Press
               disabled={!text.trim()}
-              onPress={() => onChange(isAddButton ? [...rows, ''] : rows.toSpliced(index, 1))}
+              onPress={() => onChange(isAddButton ? [...rows, ''] : rows.filter((_, at) => at !== index))}
               accessibilityLabel={t(isAddButton ? 'HealthProfile.addRow' : 'HealthProfile.removeRow')}
               pressedOpacity={0.6}
               style={[styles.button, !text.trim() && styles.off]}

@@ -98,7 +98,9 @@ export const sortCards = (savedOrder: readonly string[]) =>
 /** Swaps a card with the one above. */
 export const moveUp = (order: CardKind[], kind: CardKind) => {
   const index = order.indexOf(kind);
-  return index < 1 ? order : order.with(index, order[index - 1]!).with(index - 1, kind);
+  return index < 1
+    ? order
+    : [...order.slice(0, index - 1), kind, order[index - 1]!, ...order.slice(index + 1)];
 };
 
 const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>

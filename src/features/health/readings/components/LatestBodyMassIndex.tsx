@@ -16,7 +16,7 @@ export function LatestBodyMassIndex({ readings }: { readings: readonly BodyReadi
   const { text, typography } = useTokenizedTheme();
   const { bmiStatusReading = [], bmiDescription } = useBodyConfig();
   const birthDate = useSelector(activeProfile)?.birthDate;
-  const latestLast = readings.toReversed();
+  const latestLast = [...readings].reverse();
   const { height, weight } = heightAndWeightForBmi(latestLast, birthDate);
   if (!height || !weight) return null;
   const index = bodyMassIndex(height, weight);

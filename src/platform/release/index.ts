@@ -1,0 +1,2 @@
+/** Does nothing on phones: the app contains all its scripts, and keeps them while it runs. */
+export const restartAfterRelease = async () => {};
