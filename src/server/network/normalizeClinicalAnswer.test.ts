@@ -41,8 +41,8 @@ test('the id of a patient is a text, and the gender in lower case, however they 
 });
 
 test('a name that is sent only in parts gets its text', () => {
-  const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }];
-  const texts = ['Omar Ali Haddad', 'Omar', 'Haddad'];
+  const name = [{ given: ['Omar', 'Ali'], family: 'Haddad' }, { given: ['Omar'] }, { family: 'Haddad' }, {}];
+  const texts = ['Omar Ali Haddad', 'Omar', 'Haddad', undefined];
   expect(normalizeAnswer({}, { resourceType: 'Patient', name })).toEqual({
     resourceType: 'Patient',
     name: name.map((parts, index) => ({ ...parts, text: texts[index] })),

@@ -35,7 +35,7 @@ const changeField = (record: Row, name: string, value: unknown) =>
 
 /** Some hospitals send names only in parts, but the screens show the whole name. */
 const addFullName = (name: Row) =>
-  changeField(name, 'text', name.text || [...(name.given ?? []), name.family].join(' ').trim());
+  changeField(name, 'text', name.text || [...(name.given ?? []), name.family].join(' ').trim() || undefined);
 
 /**
  * Patients have ids that are texts, and a gender in lower case. The screens read the first name, number and address, but

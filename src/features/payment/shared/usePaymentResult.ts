@@ -54,6 +54,8 @@ export function usePaymentResult(
         setEnd(result.end);
         // A bank may need hours, so the pauses grow.
         await waitForNextPoll(Math.max(MIN_POLL_INTERVAL_MS, (Date.now() - startedAt) / 10));
+        // The buyer has left the screen: the background checks the payment, and may have announced its result already.
+        if (!isActive) return;
         ({ payment: latestPayment, result } = await resolveLatest(adapter, latestPayment));
       }
       if (!isActive) return announceOrIgnore(adapter, latestPayment, result);

@@ -479,6 +479,20 @@ test('the longer a bank checks a payment, the less often the app asks for the re
   await says('Thank you for your order');
 });
 
+test('a buyer who has left the page of a long check is told once that the bank has refused the payment', async () => {
+  await addToCart(magnesium);
+  const address = await leaveAtBank();
+  await advanceClock(20 * 60_000);
+  await press('Continue shopping');
+  await fillIn(application.gateway, address, '4000000000000002');
+  await advanceClock(15_000);
+  await says('The payment didn’t go through');
+  await press('Close');
+  expect(screen.queryByText('The payment didn’t go through')).toBeNull();
+  await advanceClock(5 * 60_000);
+  expect(screen.queryByText('The payment didn’t go through')).toBeNull();
+});
+
 test('while a bank checks the payment for one product, the buyer can order another one', async () => {
   await addToCart(magnesium);
   const address = await leaveAtBank();
