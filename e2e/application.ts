@@ -44,6 +44,8 @@ function removeNewFunctions() {
     [Object, ['groupBy']],
     [Promise, ['withResolvers']],
     [URL, ['canParse', 'parse']],
+    // Firefox 119 lacks it, too. Otherwise the app would take Playwright's own checks for clicks of the user.
+    [Navigator.prototype, ['userActivation']],
   ];
   for (const [owner, names] of newFunctions) for (const name of names) Reflect.deleteProperty(owner, name);
 }

@@ -38,3 +38,19 @@ test('a page of the website opens screens, but can’t access anything else of t
   await findWebsiteFrame()!.evaluate(() => parent.postMessage('pellio://core/settings', '*'));
   await expect(page.getByLabel('Mobile number')).toBeVisible();
 });
+
+test('a patient closes a page that a link has opened, and nothing else', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.goto('/online-pharmacy/html/lp/summer');
+  const website = page.frameLocator('iframe').frameLocator('iframe');
+  await expect(website.getByRole('heading', { name: 'Your health, one place' })).toBeVisible();
+  // The frame tells the app that it has loaded.
+  await Promise.all(page.frames().map(frame => frame.waitForLoadState()));
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  // If the browser went back in its history now, the app would mistake this for another press.
+  await page.waitForTimeout(800);
+  expect(await page.getByText('Press again to exit').isVisible()).toBe(false);
+});

@@ -138,6 +138,8 @@ test('the browser’s back button works like a phone’s: it goes back by one sc
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.goBack();
   await expect(page.getByText('Press again to exit')).toBeVisible();
+  // Nobody can press again before the app has returned to its entry in the history.
+  await expect.poll(() => page.evaluate(() => history.state)).toBeTruthy();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });

@@ -15,11 +15,14 @@ export function useFrameHistory() {
     // This also removes the entries of earlier frames, which would be counted as pages of this one.
     addHistoryEntry();
     const initialLength = history.length;
+    const initialState = history.state;
     // The user has gone back past the pages of the frame, so there are none to remove until it loads others.
     const forgetPages = () => void (loadedPages.current = 0);
     window.addEventListener('popstate', forgetPages, true);
     return () => {
       window.removeEventListener('popstate', forgetPages, true);
+      // The first click, or a frame above this one, has added an entry, which the back button needs.
+      if (history.state !== initialState) return;
       const addedEntries = history.length - initialLength;
       const pageCount = loadedPages.current;
       if (addedEntries > 0 && pageCount > 0 && pageCount <= addedEntries + 1) history.go(-addedEntries);
