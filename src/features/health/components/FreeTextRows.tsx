@@ -36,7 +36,9 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
           <View key={index} style={styles.row}>
             <FieldInput
               value={text}
-              onChangeText={typed => onChange(rows.map((row, at) => (at === index ? typed : row)))}
+              onChangeText={typed =>
+                onChange(rows.map((row, rowIndex) => (rowIndex === index ? typed : row)))
+              }
               placeholder={placeholder}
               placeholderTextColor={theme.text.text_placeholder}
               accessibilityLabel={`${placeholder} ${index + 1}`}
@@ -45,7 +47,9 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
             />
             <Press
               disabled={!text.trim()}
-              onPress={() => onChange(isAddButton ? [...rows, ''] : rows.filter((_, at) => at !== index))}
+              onPress={() =>
+                onChange(isAddButton ? [...rows, ''] : rows.filter((_, rowIndex) => rowIndex !== index))
+              }
               accessibilityLabel={t(isAddButton ? 'HealthProfile.addRow' : 'HealthProfile.removeRow')}
               pressedOpacity={0.6}
               style={[styles.button, !text.trim() && styles.off]}
