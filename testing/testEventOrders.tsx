@@ -226,11 +226,6 @@ const outcomeNames: Record<string, string> = {
 };
 const count = (outcome: string) => getMoneyOutcomes().filter(result => result === outcome).length;
 
-const wasCancelledAfterRefusal = () =>
-  Object.values(gateway().state.orders).some(
-    ({ state, appointmentId }) => state === 'FAILED' && !isActive(appointmentId),
-  );
-
 /** The outcomes that must never happen. */
 const forbiddenOutcomes: Record<string, () => boolean> = {
   'money is kept for nothing': () => count('kept for nothing') > 0,
@@ -242,12 +237,8 @@ const forbiddenOutcomes: Record<string, () => boolean> = {
   'the last text is wrong'() {
     const last = readStatuses.at(-1) ?? 'unpaid';
     if (last !== 'unpaid') return !count(last === 'checking' ? 'paid' : last);
-    // Another order may have been paid. The text is then about one that is still unpaid, or was cancelled after a
-    // refused card.
-    const isAboutOther =
-      purchase.countOrders(gateway()) > count('paid') ||
-      (wantedOrders > count('paid') && wasCancelledAfterRefusal());
-    return count('refundDue') > 0 || (count('paid') > 0 && !isAboutOther);
+    // Another order may have been paid.
+    return count('refundDue') > 0 || (count('paid') > 0 && count('paid') >= purchase.countOrders(gateway()));
   },
 };
 

@@ -4,7 +4,7 @@ import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { chargedAmount } from '../data/charges';
-import { removeUnreadResults, mainPaymentFor } from '../data/openPayments';
+import { mainPaymentFor, removeUnreadResults, storedVersionOf } from '../data/openPayments';
 import { claimForScreen } from '../logic/claimedPayments';
 import { followPayments, announceOrIgnore } from '../logic/followPayments';
 import { waitForNextPoll } from '../logic/waitForNextPoll';
@@ -54,8 +54,8 @@ export function usePaymentResult(
         setEnd(result.end);
         // A bank may need hours, so the pauses grow.
         await waitForNextPoll(Math.max(MIN_POLL_INTERVAL_MS, (Date.now() - startedAt) / 10));
-        // The buyer has left the screen: the background checks the payment, and may have announced its result already.
-        if (!isActive) return;
+        // The buyer has left the screen, and has already read the result on another one.
+        if (!isActive && !storedVersionOf(latestPayment)) return;
         ({ payment: latestPayment, result } = await resolveLatest(adapter, latestPayment));
       }
       if (!isActive) return announceOrIgnore(adapter, latestPayment, result);

@@ -19,7 +19,7 @@ const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeo
   paymentStatus in statesOfUnpaid;
 
 /** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". */
-const readCode = (state?: string) => capitalizeFirstLetter(state?.replaceAll('_', ' ').toLowerCase());
+const toLabel = (state?: string) => capitalizeFirstLetter(state?.replaceAll('_', ' ').toLowerCase());
 
 /**
  * Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state.
@@ -33,6 +33,6 @@ export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_stat
       return { type, status: t(text) };
     }
     const text = stateText(state);
-    return { type: state, status: title ?? (text ? t(text) : readCode(state)) };
+    return { type: state, status: title ?? (text ? t(text) : toLabel(state)) };
   };
 }
