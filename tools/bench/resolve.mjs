@@ -6,6 +6,9 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const source = path(import.meta.dirname, '../../src');
 
+// The bundler inserts the build's settings here. Nothing that runs in plain Node needs one.
+process.env.APP_MANIFEST = '{"extra":{}}';
+
 registerHooks({
   resolve(name, context, next) {
     const from = context.parentURL?.startsWith('file:')
