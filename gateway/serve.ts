@@ -23,7 +23,7 @@ const server = serve({ fetch: gateway.fetch, port }, () =>
 
 server.on('error', (error: NodeJS.ErrnoException) => {
   const isTaken = error.code === 'EADDRINUSE';
-  console.error(isTaken ? `Port ${port} is taken. Choose another one: PORT=8090` : error.message);
+  console.error(isTaken ? `Port ${port} is taken. Choose another one: PORT=${port + 1}` : error.message);
   process.exit(1);
 });
 

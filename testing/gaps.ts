@@ -94,9 +94,8 @@ function watch<Value>(value: Value, request: string, path: string): Value {
 }
 
 /** Functions that go through the whole value don't count as readers of its fields. */
-const withoutWatching =
-  <Args extends unknown[], Result>(call: (...args: Args) => Result) =>
-  (...args: Args) => {
+const withoutWatching = <Call extends (...args: never[]) => unknown>(call: Call) =>
+  ((...args) => {
     const wasWatching = isWatching;
     isWatching = false;
     try {
@@ -104,7 +103,7 @@ const withoutWatching =
     } finally {
       isWatching = wasWatching;
     }
-  };
+  }) as Call;
 
 export function watchedJSON() {
   const actual = jest.requireActual<typeof import('@/base/helpers/json')>('@/base/helpers/json');

@@ -3,5 +3,7 @@ import { buildGallery, install, run } from './run.mjs';
 
 await install();
 await buildGallery();
-const { ok } = await run('node gallery/serve.ts');
+// Some components send requests to the local backend.
+const env = { PAGES: '.build/gallery', PORT: process.env.PORT ?? 8090 };
+const { ok } = await run('node gateway/serve.ts', { env });
 process.exitCode = ok ? 0 : 1;

@@ -4,16 +4,16 @@ import { install, run } from './run.mjs';
 const startTitles = ['a card works', 'the bank asks', 'the bank checks'].flatMap(state =>
   ['behind', 'during'].map(situation => `${state} ${situation}`),
 );
-const [kind = '\\w+'] = process.argv.slice(2);
+const [kind = ''] = process.argv.slice(2);
 
 await install();
 // Each run has a process of its own, because the rendered screens take a lot of memory.
 const results = await Promise.all(
   startTitles.map(startTitle =>
-    run(`jest src/app/start/money/ --maxWorkers=1 --silent --verbose=false -t "^${kind}: ${startTitle}"`, {
-      quiet: true,
-      env: { ORDERS: 'all' },
-    }),
+    run(
+      `jest src/app/start/money/${kind} --maxWorkers=1 --silent --verbose=false -t "^\\w+: ${startTitle}"`,
+      { quiet: true, env: { ORDERS: 'all' } },
+    ),
   ),
 );
 for (const { output } of results) console.log(output);

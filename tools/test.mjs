@@ -44,6 +44,8 @@ const checks = {
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
   native: defineCommand('node tools/native.mjs'),
+  // Plain Node runs the gateway and the store's measurement. It can't resolve every import that a bundler can.
+  commands: defineCommand(`node -e "import('./gateway/gateway.ts')" && node tools/bench/store.ts 400`),
   lint: defineCommand('oxlint'),
   format: checkFormat,
   // These tests find new texts or requests that are missing in a list. They are also part of `unit`.

@@ -11,7 +11,8 @@ const { createAppStore } = await import('../../src/base/store/create.ts');
 const { userPreferencesPart } = await import('../../src/base/store/slices/userPreferences.ts');
 
 const SLOTS = 400;
-const SIGNALS = 20_000;
+/** With fewer, the measurement is faster, but less accurate: `node tools/bench/store.ts 400`. */
+const SIGNALS = Number(process.argv[2] ?? 20_000);
 const STORE_BYTES = 5_000_000;
 const REQUESTS = 600;
 const STARTS = 100;
