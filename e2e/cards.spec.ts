@@ -11,6 +11,27 @@ test('a patient adds an insurance card and a payment card, and changes and remov
   await press('Insurance');
   await expect(page.getByText('101-2245-8890')).toBeVisible();
   await press('Add insurance');
+
+  const emiratesId = page.getByLabel('Emirates ID number');
+  await emiratesId.fill('784199012345671');
+  for (const key of ['Home', ...Array(8).fill('ArrowRight'), 'Backspace', 'Backspace'])
+    await emiratesId.press(key);
+  // The browser moves the cursor to the end when the app changes these digits to Latin ones.
+  for (const digit of '٨٥') await page.keyboard.insertText(digit);
+  await expect(emiratesId).toHaveValue('784-1985-1234567-1');
+
+  // Only a button answers the question, and not a second press on the browser's back button.
+  const getHistoryState = () => page.evaluate(() => history.state);
+  const stateBefore = await getHistoryState();
+  for (const _press of [1, 2]) {
+    await page.goBack();
+    // The app returns to its entry in the history after each press.
+    await expect.poll(getHistoryState).toBe(stateBefore);
+    await expect(page.getByText('Leave without finishing?')).toBeVisible();
+  }
+  await press('Stay');
+  await expect(emiratesId).toHaveValue('784-1985-1234567-1');
+
   await page.getByRole('radio', { name: 'Insurance card' }).click();
   await press(/^Insurance company/);
   await page.getByRole('radio', { name: 'Wafa Medical' }).click();

@@ -39,14 +39,22 @@ test('a patient chooses a visit, pays on the payment service’s page, and sees 
 
   await expect(page.getByText('AED 150').first()).toBeVisible();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  const getHistoryState = () => page.evaluate(() => history.state);
+  const stateBefore = await getHistoryState();
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('AED 150');
+  expect(await getHistoryState()).not.toBe(stateBefore);
   await pay(page);
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
+  // Safari can't go back to an entry of the payment page, which is gone, so the app has removed all of them.
+  await expect.poll(getHistoryState).toBe(stateBefore);
   expect(gateway.state.books.charges).toMatchObject([{ amount: 15000 }]);
 
   // The browser's back button doesn't return to the pages of the payment.
+  const declineToSaveCard = () => page.getByRole('button', { name: 'No', exact: true }).click();
+  await declineToSaveCard();
+  await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
@@ -54,6 +62,7 @@ test('a patient chooses a visit, pays on the payment service’s page, and sees 
   await bookVisit(page, '1002');
   await pay(page);
   await page.getByText('Your appointment is confirmed').waitFor();
+  await declineToSaveCard();
   await page.goBack();
   await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
 });

@@ -42,4 +42,6 @@ test('a guest finds doctors from the home page with a few letters', async ({ pag
   await expect(page.getByTestId('txt_Name')).toHaveText(['Dr. Samir Toukan', 'Dr. Elena Petrova']);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(field).toHaveValue('cardio');
+  await page.getByRole('button', { name: 'Clear the search' }).click();
+  await expect(field).toBeFocused();
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen, userEvent } from '@testing-library/react-native';
+import { CodeCells } from './CodeCells';
 import { OTPInput } from './OTPInput';
 import { useTimer } from './useTimer';
 
@@ -29,6 +30,28 @@ it('counts down to 0 and stays there, and a restart replaces the running countdo
     await act(async () => result.current.restartTimer(invalidSeconds));
     expect(result.current.seconds).toBe(0);
   }
+});
+
+it.each([
+  ['a digit', ['1111112'], ['2']],
+  // A phone's field contains the refused code until it is updated.
+  ['digits, quickly', ['1111112', '11111123', '234'], ['2', '23', '234']],
+  ['the digit of the refused code', ['1111111', '11111111', '111'], ['1', '11', '111']],
+  ['another whole code', ['111111222222'], ['222222']],
+  ['the same code', ['111111111111'], ['111111']],
+  ['a space', ['111111 '], []],
+  ['the key that deletes', ['11111', '111112'], ['11111', '111112']],
+])('behind a refused code, a user enters %s', async (_, texts, codes) => {
+  const onChangeText = jest.fn();
+  const cells = (value: string, text?: string) => (
+    <CodeCells value={value} error={{ text }} onChangeText={onChangeText} />
+  );
+  const { rerender } = await render(cells('111111', 'Wrong'));
+  for (const text of texts) {
+    await fireEvent.changeText(screen.getByTestId('code_input'), text);
+    await rerender(cells(onChangeText.mock.lastCall?.[0] ?? '111111'));
+  }
+  expect(onChangeText.mock.calls.flat()).toEqual(codes);
 });
 
 it('accepts codes from keyboards, messages and the clipboard, and offers a new code after the countdown', async () => {

@@ -23,17 +23,19 @@ interface Props extends ModalProps {
   name?: string;
 }
 
-/** Closes the window when the browser's back button is pressed. On phones, the system does this. */
+/**
+ * Sends each press on the browser's back button to the window, even if the button can't close it: the screen below stays
+ * open. On phones, the system does this.
+ */
 function useBackButton({ visible = true, onRequestClose }: ModalProps) {
   const close = useEffectEvent(() => onRequestClose?.({} as never));
-  const isActive = visible && !!onRequestClose;
   useEffect(() => {
-    if (!isActive) return;
+    if (!visible) return;
     return backButton.on(() => {
       close();
       return true;
     });
-  }, [isActive]);
+  }, [visible]);
 }
 
 /**

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { showTexts } from '@/base/texts/text';
 import { SearchBar } from '../search/SearchBar';
+import { cursorProps } from './cursor.web';
 import { FieldInput } from './FieldInput';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
@@ -41,3 +42,30 @@ it.each([
   await fireEvent.changeText(screen.getByLabelText('Field'), text);
   expect(onChangeText.mock.calls).toEqual([[expected]]);
 });
+
+it.each([
+  ['12٣|45', '12345', '123|45'],
+  ['ABc|D', 'ABCD', 'ABC|D'],
+  ['12a|345', '12345', '12|345'],
+  // Another digit doesn't fit.
+  ['1293|456', '129345', '1293|45'],
+  // The user has deleted a dash, and then the digit before it.
+  ['784-1990|1234567-1', '784-1990-1234567-1', '784-1990|-1234567-1'],
+  ['784-19901|234567-1', '784-1990-1234567-1', '784-1990-1|234567-1'],
+])(
+  'in a browser, the cursor in %j stays in its place when the text becomes %j',
+  async (typed, text, expected) => {
+    const input = {
+      value: typed.replace('|', ''),
+      selectionStart: typed.indexOf('|'),
+      setSelectionRange: jest.fn(),
+    };
+    Object.assign(globalThis, { document: { activeElement: input } });
+    cursorProps.onChange!({ target: input } as never);
+    input.value = text;
+    await Promise.resolve();
+    Reflect.deleteProperty(globalThis, 'document');
+    const [position] = input.setSelectionRange.mock.lastCall!;
+    expect(`${text.slice(0, position)}|${text.slice(position)}`).toBe(expected);
+  },
+);

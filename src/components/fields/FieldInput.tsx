@@ -4,6 +4,7 @@ import { supportedLanguageCodes } from '@/base/constants/app';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { getInputAlignment } from '@/platform/layoutDirection';
 import { cleanInput } from './cleanInput';
+import { cursorProps } from './cursor';
 import { useFieldErrorProps } from './fieldErrorContext';
 
 interface Props extends TextInputProps {
@@ -20,6 +21,7 @@ export function FieldInput({ style, onChangeText, ...rest }: Props) {
   return (
     <TextInput
       {...useFieldErrorProps('input', rest)}
+      {...cursorProps}
       {...rest}
       onChangeText={text => onChangeText?.(cleanInput(text, rest))}
       style={[style, startsAtReadingSide && { textAlign: getInputAlignment(isArabic) }]}

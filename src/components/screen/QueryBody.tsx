@@ -43,9 +43,16 @@ export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () =>
   );
 }
 
+/** The result of `useQuery`. */
+export interface QueryResult<Data = unknown> {
+  data?: Data;
+  error?: ApiError;
+  isFetching: boolean;
+  refetch: () => void;
+}
+
 interface Props<Data> {
-  /** The result of `useQuery`. */
-  query: { data?: Data; error?: ApiError; isFetching: boolean; refetch: () => void };
+  query: QueryResult<Data>;
   /** Replaces the dots, for example with a skeleton of the content. */
   loading?: ReactNode;
   isEmpty?: (data: Data) => boolean;

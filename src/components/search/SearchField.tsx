@@ -1,4 +1,4 @@
-import { useState, type ReactNode, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   StyleSheet,
   Text,
@@ -14,6 +14,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
+import { returnToField } from '../fields/cursor';
 import { FieldInput } from '../fields/FieldInput';
 import { Graphic } from '../images/Graphic';
 import { ResultCount } from './ResultCount';
@@ -69,6 +70,8 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
   const t = useText();
   const label = rest.placeholderText || t('Search.field');
   const [isFocused, setIsFocused] = useState(false);
+  const input = useRef<TextInputInstance>(null);
+  useImperativeHandle(rest.searchRef, () => input.current!);
   return (
     <View
       style={[sharedStyles.row, styles.bar, rest.customSearchContainerStyle, isFocused && styles.focusedBar]}
@@ -89,7 +92,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
           </Text>
         ) : (
           <FieldInput
-            ref={rest.searchRef}
+            ref={input}
             style={[sharedStyles.input, styles.input, rest.textInputStyle]}
             value={value}
             onChangeText={onChangeText}
@@ -129,7 +132,10 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
       {!!value && !rest.hideclose && (
         <Press
           style={sharedStyles.clear}
-          onPress={() => onChangeText?.('')}
+          onPress={() => {
+            onChangeText?.('');
+            returnToField(input.current);
+          }}
           pressedOpacity={0.6}
           accessibilityLabel={t('Search.clear')}
         >

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { QueryResult } from '../screen/QueryBody';
 import { getLocalizedName, type NamesByLanguage } from './namesByLanguage';
 import type { Row } from './SelectionRow';
 import { SelectionSheet, type SheetCloseProps } from './SelectionSheet';
@@ -16,6 +17,8 @@ export interface SelectionItem extends NamesByLanguage {
 interface Props<Item extends SelectionItem> extends SheetCloseProps {
   visible: boolean;
   items?: readonly Item[];
+  /** Pass this if the items have to be loaded: the sheet then shows the loading and error states, too. */
+  query?: QueryResult;
   selectedItemData?: Pick<SelectionItem, 'value'> | null;
   /** The parent stores the selection and hides the sheet. */
   onSelect: (item: Item) => void;

@@ -15,6 +15,7 @@ import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
+import { QueryBody, type QueryResult } from '../screen/QueryBody';
 import { ResultCount } from '../search/ResultCount';
 import { LiveText } from '../visibility/LiveText';
 import { BottomModal, type BottomModalProps } from './BottomModal';
@@ -39,6 +40,8 @@ interface ContentProps<Item> extends SelectionListProps<Item>, Partial<Names<Ite
   customTitleStyle?: StyleProp<TextStyle>;
   /** Returns the text in which the search looks. Without it there is no search field. */
   textOf?: (item: Item) => string;
+  /** Pass this if the items have to be loaded: the sheet then shows the loading and error states, too. */
+  query?: QueryResult;
 }
 
 export type SheetCloseProps = Pick<BottomModalProps, 'onClose' | 'onCloseButtonPress' | 'closeIconID'>;
@@ -78,12 +81,7 @@ export function SelectionSheet<Item>({
   );
 }
 
-function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...rest }: ContentProps<Item>) {
-  const t = useText();
-  const [searchInput, setSearchInput] = useState('');
-  const query = searchText(searchInput);
-  const results = textOf ? findByName(items, searchInput, { textOf, otherNamesOf }) : items;
-
+function Content<Item>({ title, query, ...rest }: ContentProps<Item>) {
   return (
     <View
       style={layoutStyles.content}
@@ -91,7 +89,20 @@ function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...r
       onStartShouldSetResponder={() => Platform.OS !== 'web'}
       onResponderRelease={() => Keyboard.dismiss()}
     >
-      {!!title && <OverlayTitle style={[styles.title, rest.customTitleStyle]}>{title}</OverlayTitle>}
+      {!!title && <OverlayTitle style={[rest.styles.title, rest.customTitleStyle]}>{title}</OverlayTitle>}
+      {query ? <QueryBody query={query}>{() => <Items {...rest} />}</QueryBody> : <Items {...rest} />}
+    </View>
+  );
+}
+
+function Items<Item>({ theme, styles, textOf, otherNamesOf, items, ...rest }: ContentProps<Item>) {
+  const t = useText();
+  const [searchInput, setSearchInput] = useState('');
+  const query = searchText(searchInput);
+  const results = textOf ? findByName(items, searchInput, { textOf, otherNamesOf }) : items;
+
+  return (
+    <>
       {textOf && (
         <InputText
           theme={theme}
@@ -108,7 +119,7 @@ function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...r
       {/* After each letter the results start at the top again. */}
       <SelectionList key={query} {...rest} items={results} startsAtTop={!!query} />
       {!results.length && <LiveText style={styles.nothingFound}>{t('Sheet.nothingFound')}</LiveText>}
-    </View>
+    </>
   );
 }
 

@@ -16,6 +16,12 @@ export function addHistoryEntry() {
   history.pushState(position, '');
 }
 
+/** Removes an entry that the app has added, with all later ones. This doesn't count as a press on the back button. */
+export function removeHistoryEntries(count: number) {
+  position -= 1;
+  history.go(-count);
+}
+
 function onPopState() {
   const previousPosition = position;
   position = Number(history.state);

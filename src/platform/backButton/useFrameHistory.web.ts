@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { addHistoryEntry } from './index.web';
+import { addHistoryEntry, removeHistoryEntries } from './index.web';
 
 /**
  * Removes the pages of an `<iframe>` from the browser's history when the frame is removed: otherwise the back button
@@ -25,7 +25,8 @@ export function useFrameHistory() {
       if (history.state !== initialState) return;
       const addedEntries = history.length - initialLength;
       const pageCount = loadedPages.current;
-      if (addedEntries > 0 && pageCount > 0 && pageCount <= addedEntries + 1) history.go(-addedEntries);
+      // The entry that was added above is removed, too: Safari can't return to it from the pages of a removed frame.
+      if (pageCount > 0 && pageCount <= addedEntries + 1) removeHistoryEntries(addedEntries + 1);
     };
   }, []);
   return () => void (loadedPages.current += 1);

@@ -41,3 +41,19 @@ test('the screen is told if a file can’t be loaded', async () => {
   await renderPdf(onError);
   expect(onError).toHaveBeenCalledTimes(1);
 });
+
+test('an iPhone’s browser, which can’t show a whole PDF file, shows the first page as a preview', async () => {
+  const browser = { userAgent: 'iPhone OS 18_5 like Mac OS X', maxTouchPoints: 5 };
+  jest.spyOn(globalThis, 'navigator', 'get').mockReturnValue(browser as Navigator);
+  // This module reads the browser's name when it is loaded.
+  const web = require('./index.web') as typeof import('./index.web');
+  expect(web.showsPdf).toBe(false);
+  const onError = jest.fn();
+  await render(
+    <web.PdfView address="https://a.example/1.pdf" name="" isSmall loading={null} onError={onError} />,
+  );
+  const [picture] = screen.container.queryAll(({ type }) => type === 'img');
+  expect(picture!.props.src).toBe('https://a.example/1.pdf');
+  await fireEvent(picture!, 'error');
+  expect(onError).toHaveBeenCalledTimes(1);
+});

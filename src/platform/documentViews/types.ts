@@ -6,7 +6,7 @@ export interface DocumentViewProps {
   name: string;
 }
 
-/** Browsers show their own loading and error states, so they ignore `loading` and `onError`. */
+/** Browsers show their own loading state, and most of them their own error state. */
 export interface PdfViewProps extends DocumentViewProps {
   /** Shows only the first page, as a small preview. */
   isSmall?: boolean;

@@ -45,6 +45,8 @@ export function Image({
           src={source}
           alt={accessibilityLabel}
           loading="lazy"
+          // Otherwise a mouse would drag a copy of the image instead of swiping to the next one.
+          draggable={false}
           onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
             onLoad?.({ source: { width, height } } as never)
           }

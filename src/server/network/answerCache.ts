@@ -8,7 +8,8 @@ interface CachedAnswer {
   until: number;
 }
 
-const MAX_AGE_MS = 5 * 60_000;
+/** How old an answer may be before its data is loaded again. */
+export const MAX_AGE_MS = 5 * 60_000;
 
 /**
  * The cache key of a GET request; undefined if its answer must not be cached. This includes requests with a credential,

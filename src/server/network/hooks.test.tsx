@@ -6,13 +6,19 @@ import { endSession } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
+import { deviceEvents } from '@/platform/events';
 import { openSession, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { checkEmailExist } from './account';
 import { EndpointConst } from './endpoints/endpoints';
 import { sendRequest } from './sendRequest';
 import { useMutation } from './useMutation';
+import { useOptionalQuery } from './useOptionalQuery';
 import { useQuery } from './useQuery';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
 
@@ -85,6 +91,28 @@ test('data that the service has confirmed is shown immediately, and no older ans
   await act(async () => result.current.refetch());
   await give('weight', '72 kg');
   expect(result.current.data).toBe('72 kg');
+});
+
+test('an optional section loads its data again on return, unless it is recent or being loaded', async () => {
+  const { sendQuestion: load, give, refuse } = createAnswers<string>();
+  const { result } = await renderHook(() => useOptionalQuery('times', load), { wrapper });
+  const returnAfter = async (minutes: number) => {
+    await advanceClock(minutes * 60_000);
+    await act(async () => deviceEvents.emit('OpenedAgain'));
+    return load.mock.calls.length;
+  };
+  expect(await returnAfter(6)).toBe(1);
+  await give('times', '9:00');
+  expect(await returnAfter(4)).toBe(1);
+  expect(await returnAfter(2)).toBe(2);
+  expect(await returnAfter(6)).toBe(2);
+  expect(result.current.data).toBe('9:00');
+  // A phone that has just been unlocked may have no network yet.
+  await refuse('times', { errorCode: 'NETWORK_ERR' });
+  expect(result.current.data).toBe('9:00');
+  expect(await returnAfter(0)).toBe(3);
+  await give('times', '10:00');
+  expect(result.current.data).toBe('10:00');
 });
 
 test('a change of patient loads the new patient’s data, and drops the answer about the previous one', async () => {

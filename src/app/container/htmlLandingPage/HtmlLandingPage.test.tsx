@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { WebViewMessageEvent, WebViewProps } from 'react-native-webview';
 import type { ShouldStartLoadRequest } from 'react-native-webview/lib/WebViewTypes';
@@ -38,6 +38,27 @@ test('a page of the group’s website opens screens of the app, and other websit
   expect(requests.map(request => mayLoad!(request as ShouldStartLoadRequest))).toEqual([true, false, true]);
   await waitFor(() => expect(openURL.mock.calls).toEqual([['https://other.example/']]));
   expect(handleDeeplinks.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
+});
+
+test.each([
+  ['online-pharmacy/searchresult?text=vitamin c', ['online-pharmacy/searchresult?text=vitamin%20c']],
+  [`${settings.websiteAE}p/children's syrup`, [`${settings.websiteAE}p/children's%20syrup`]],
+  ['core/home', ['core/home']],
+  ['The page is ready', []],
+  ['Ready? Then begin: https://pellio.example/', []],
+  ['3/4 pictures are loaded', []],
+  ['javascript:alert("a b")', []],
+  ['{"link":"core/home"}', []],
+  ['["core/home"]', []],
+  ['"core/home"', []],
+])('the message %s opens the links %j', async (data, links) => {
+  const handleDeeplinks = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
+  handleDeeplinks.mockClear();
+  await renderPage(page);
+  const { onMessage } = findWebView()!.props as WebViewProps;
+  onMessage!({ nativeEvent: { url: page, data } } as WebViewMessageEvent);
+  await act(async () => {});
+  expect(handleDeeplinks.mock.calls.map(([, { link }]) => link)).toEqual(links);
 });
 
 test('a page without a title is shown as well', async () => {

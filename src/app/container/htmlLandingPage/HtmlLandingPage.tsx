@@ -15,12 +15,19 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 const toTitle = (name: string) =>
   name.replaceAll('_', ' ').replace(/(^|\s)\S/g, firstLetter => firstLetter.toUpperCase());
 
+/**
+ * Matches links, even if they contain a text such as "vitamin c". Pages also send sentences, whose first word has no "/"
+ * or "?" in it, and JSON.
+ */
+const LINK = /^[^\s\d"'{[][^\s"']*(?:[/?:]\S|$)/;
+
 /** Other websites open in the browser, which shows their address. Messages that aren't links are ignored. */
-function openLink(message: string) {
-  if (/[\s"'{}]/.test(message)) return;
-  void (isExternalPage(message)
-    ? openWebAddress(message)
-    : openDeepLink(DEEPLINK_FROM.NORMAL, { link: message }));
+function openLink(message: unknown) {
+  const text = typeof message === 'string' ? message.trim() : '';
+  if (!LINK.test(text)) return;
+  // Encode spaces before the checks: a web address with a space isn't valid.
+  const link = text.replace(/\s/g, encodeURIComponent);
+  void (isExternalPage(link) ? openWebAddress(link) : openDeepLink(DEEPLINK_FROM.NORMAL, { link }));
 }
 
 /** A page of the group's website. Its buttons open screens of the app. */

@@ -3,6 +3,8 @@ import { Provider } from 'react-redux';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { store } from '@/base/store/store';
 import { connectivity } from '@/platform/connectivity';
+import { deviceEvents } from '@/platform/events';
+import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
 import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/sendRequest';
 import { logoutProcess } from '@/server/session/logout';
@@ -53,6 +55,37 @@ test('an app that starts without a network keeps its configuration, and reads it
   await advanceClock(1000);
   expect(application.sent.filter(line => line.includes('configuration'))).toHaveLength(1);
 });
+
+test.each(['a guest', 'a patient'])(
+  'an app that stays open asks every hour whether it has to be updated, but not during a payment: %s',
+  async user => {
+    await logoutProcess();
+    await renderProcessor();
+    if (user === 'a patient') await signIn('501000007');
+    await advanceClock(1000);
+    const onAnswer = jest.fn();
+    const stopListening = deviceEvents.on('onAppUpdateFlag', onAnswer);
+    const returnAfter = async (minutes: number) => {
+      application.sent.length = 0;
+      onAnswer.mockClear();
+      await advanceClock(minutes * 60_000);
+      await act(async () => deviceEvents.emit('OpenedAgain'));
+      await advanceClock(1000);
+      return [
+        application.sent.filter(line => line.includes('configuration')).length,
+        onAnswer.mock.calls.length,
+      ];
+    };
+    expect(await returnAfter(55)).toEqual([0, 0]);
+    const payment = showHostedPage({ _links: { payment: { href: 'https://pay.example' } } });
+    expect(await returnAfter(10)).toEqual([0, 0]);
+    closeHostedPage();
+    await payment;
+    expect(await returnAfter(1)).toEqual([1, 1]);
+    expect(await returnAfter(55)).toEqual([0, 0]);
+    stopListening();
+  },
+);
 
 test('after the sign-out, a device gets no messages for its former user, even if the server can’t be reached at first', async () => {
   const { gateway, sent } = application;

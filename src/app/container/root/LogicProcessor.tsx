@@ -1,10 +1,13 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { setUserZone, userZone } from '@/base/helpers/zones';
+import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { store } from '@/base/store/store';
+import { canInterrupt } from '@/features/payment/shared/canInterrupt';
+import { hasOpenOrder } from '@/features/payment/shared/openPages';
 import { getUserZone } from '@/features/places/data/locations';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
@@ -19,6 +22,9 @@ import { useIsOffline } from '../useIsOffline';
 import { retryUntilDone } from './retryUntilDone';
 
 const noop = () => {};
+
+/** How long the answers of `readMarket` are used while the app stays open. */
+const MARKET_MAX_AGE_MS = 60 * 60_000;
 
 /** Reads the configuration of the market, and whether its server still supports this version. */
 function readMarket() {
@@ -69,7 +75,18 @@ export function LogicProcessor() {
 
   // Without a token, the server answers no requests of a guest.
   useOnNewValue(isOnline && !session, () => retryUntilDone(ensureGuestToken));
-  useOnNewValue(isOnline && session, readMarket);
+  const marketReadAt = useRef(0);
+  const updateMarket = () => {
+    marketReadAt.current = Date.now();
+    readMarket();
+  };
+  useOnNewValue(isOnline && session, updateMarket);
+  useOnReturn(() => {
+    const isOutdated = Date.now() - marketReadAt.current >= MARKET_MAX_AGE_MS;
+    // If this version is no longer supported, the answer closes all screens.
+    const isIdle = canInterrupt() && !hasOpenOrder() && !hasUnsavedChanges();
+    if (isOnline && session && isOutdated && isIdle) updateMarket();
+  });
   useOnNewValue(useSelector(isMarketChosen) && isOnline && session, callUserZoneAPI);
   useOnNewValue(isOnline && userId, () => void readIdentity(userId));
   useOnNewValue(isOnline && userId, () => void readFamily().catch(noop));

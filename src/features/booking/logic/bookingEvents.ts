@@ -30,8 +30,9 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { doctorName, doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
+import { parseModes } from '@/features/doctors/shared/parseModes';
 import type { SlotChoice } from '../shared/choice';
-import { isVideo, parseModes, type Mode } from '../shared/modes';
+import { isVideo, type Mode } from '../shared/modes';
 
 export interface ReportedVisit {
   doctor: CmsDoctorAttributes;

@@ -3,9 +3,10 @@ import { isSameId } from '@/base/helpers/ids';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { findClinic } from '@/features/doctors/shared/findClinic';
+import { parseModes } from '@/features/doctors/shared/parseModes';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
-import { isVideo, toMode, parseModes, type Mode } from '../shared/modes';
+import { isVideo, toMode, type Mode } from '../shared/modes';
 import { getPausedBooking } from '../shared/pausedBooking';
 import { toChoice } from '../shared/toChoice';
 

@@ -5,6 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
+import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -457,4 +458,16 @@ test('the user can read what the mark of a long-standing doctor means', async ()
   expect(await screen.findByText('Pellio Legend')).toBeOnTheScreen();
   await press('What does that mean?');
   expect(screen.getByText(/more than 20 years/)).toBeOnTheScreen();
+});
+
+test('a day that the patient has opened isn’t shown any more the next morning', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  await press('More times');
+  await press(/24 December/, 'radio');
+  await findTimes();
+  jest.setSystemTime(new Date('2026-12-25T05:00:00Z'));
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  // The doctor doesn't work on Fridays.
+  expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
+  expect(await findTimes()).not.toHaveLength(0);
 });

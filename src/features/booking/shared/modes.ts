@@ -1,6 +1,6 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 
-const { IN_PERSON_OBJ, ONLINE_OBJ, BOTH } = CONSULTATION_TYPE;
+const { IN_PERSON_OBJ, ONLINE_OBJ } = CONSULTATION_TYPE;
 
 /** The mode of a visit. Appointments store its `value`. */
 export type Mode = typeof IN_PERSON_OBJ | typeof ONLINE_OBJ;
@@ -14,11 +14,3 @@ export const toMode = (mode?: string | { value: string }): Mode =>
 
 /** The mode's name in the services for free times and for insurances. */
 export const toServiceMode = (mode: Mode): 'online' | 'offline' => (isVideo(mode) ? 'online' : 'offline');
-
-/** Parses "IN_PERSON", "ONLINE" or "BOTH" into modes, in the order in which they are shown. */
-export function parseModes(text = ''): Mode[] {
-  const offered = text.toUpperCase().replace('_', '-');
-  return [IN_PERSON_OBJ, ONLINE_OBJ].filter(
-    ({ value }) => offered === BOTH || offered === value.toUpperCase(),
-  );
-}

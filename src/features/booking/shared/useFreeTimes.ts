@@ -51,7 +51,10 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, preferredDate 
   const full = fullDays?.modeAndClinic === modeAndClinic ? fullDays.full : [];
   const daysWithTimes = days.filter(({ slotCount }) => slotCount);
   const remainingDays = daysWithTimes.filter(day => !full.includes(day.date));
-  const requestedDate = openedDay?.modeAndClinic === modeAndClinic ? openedDay.date : chosenDate;
+  // An app that stays open overnight must not stay on the day before.
+  const isOpenedDayOver = !!openedDay && !!days[0] && openedDay.date < days[0].date;
+  const requestedDate =
+    openedDay?.modeAndClinic === modeAndClinic && !isOpenedDayOver ? openedDay.date : chosenDate;
   const date =
     requestedDate ??
     (remainingDays.find(day => day.date >= preferredDate) ?? remainingDays[0] ?? daysWithTimes[0])?.date;

@@ -26,8 +26,6 @@ interface Props {
   pellioCategory?: string;
 }
 
-const formatEmiratesId = (text: string) => emiratesIdFormatter(convertArabicToEnglishNumbers(text));
-
 /** The form that adds an insurance for a patient. */
 export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const t = useText();
@@ -99,7 +97,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             maxLength={18}
             inputMode="numeric"
             returnKeyType="done"
-            onChangeText={value => change({ emiratesId: formatEmiratesId(value) })}
+            onChangeText={value => change({ emiratesId: emiratesIdFormatter(value) })}
           />
           <DateField
             title={t('AddInsurance.expiry')}

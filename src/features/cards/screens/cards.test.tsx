@@ -102,6 +102,24 @@ test('an insurance card is added by its number, becomes the default, and is remo
   expect(insurances()).toHaveLength(2);
 });
 
+test('a patient learns why the insurance companies can’t be loaded, and can choose one as soon as they are', async () => {
+  const failure = { path: 'Coverage/providers', mode: 'fail', status: 500, times: 2, ms: 0 } as const;
+  application.gateway.simulatedFailures.push({ ...failure });
+  await open('MyInsurance');
+  await press('Add insurance');
+  await press('Insurance card', 'radio');
+  await advanceClock(1000);
+  // A press loads them again.
+  await press(/^Insurance company/);
+  await screen.findByText('Out of order');
+  application.gateway.simulatedFailures.push({ ...failure, mode: 'late', times: 1, ms: 2000 });
+  await press('Try again');
+  await screen.findByRole('progressbar');
+  await advanceClock(3000);
+  await press('Wafa Medical', 'radio');
+  expect(await screen.findByRole('button', { name: 'Insurance company, Wafa Medical' })).toBeOnTheScreen();
+});
+
 test('an insurance is added for the family member whose cards are shown', async () => {
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const member = userProfileList.find(({ resource }) => resource.id !== PATIENT)!;

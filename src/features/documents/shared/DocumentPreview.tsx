@@ -5,7 +5,10 @@ import { DocumentPage } from './DocumentPage';
 import { DocumentPicture } from './DocumentPicture';
 import { toAttachedFile, type StoredFile } from './readDocument';
 
-/** The preview of a document above its input fields. The user can read a whole PDF file in it. */
+/**
+ * The preview of a document above its input fields. The user can read a whole PDF file in it, or its first page where
+ * the browser can't show more.
+ */
 export const DocumentPreview = ({ file }: { file: StoredFile }) => (
   <View style={styles.box}>
     {file.kind === 'pdf' && showsPdf ? (
@@ -13,7 +16,7 @@ export const DocumentPreview = ({ file }: { file: StoredFile }) => (
         <DocumentPage file={toAttachedFile(file).attachment} name={file.title} />
       </SensitiveView>
     ) : (
-      <DocumentPicture file={toAttachedFile(file).attachment} style={styles.whole} />
+      <DocumentPicture file={toAttachedFile(file).attachment} showsFirstPage style={styles.whole} />
     )}
   </View>
 );

@@ -4,6 +4,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { SYNC_STATUS } from '@/base/constants/records';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { delay } from '@/base/helpers/promises';
+import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast } from '@/server/network/toasts';
@@ -78,7 +79,8 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: Reco
       await sendRequest(syncData, { params: { patientID }, showLoader: false });
       startedFor.current = patientID;
       setRound(count => count + 1);
-    } catch {
+    } catch (error) {
+      errorToast(error, getLocalizedText('MyRecords.update'));
       setView('offered');
     }
   });

@@ -5,7 +5,7 @@ import { getServicePrice } from '../data/catalogue';
 import type { HomecareItem, HomecarePrice } from '../data/services';
 
 /** Some answers contain the sale price "0.00" if there is no reduction. */
-const withoutEmptySalePrice = (price: HomecarePrice): HomecarePrice =>
+export const withoutEmptySalePrice = (price: HomecarePrice): HomecarePrice =>
   Number(price.salesPrice) === 0 ? { ...price, salesPrice: undefined } : price;
 
 /** The services with their prices at this place. A service without a price is shown without one. */

@@ -29,7 +29,7 @@ export function ClinicCard({ clinic: { name, distance }, picture, isSelected, on
         />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs('name')}>
+        <Text style={styles.name} {...renderAutomationIDs('name')}>
           {name}
         </Text>
         {!!distance && (

@@ -8,10 +8,10 @@ import { readPackages, type PackageSource } from '../logic/readPackages';
  * a clinic show an error message if they can't be read.
  */
 export function usePackages(source: PackageSource | null) {
-  const { data = [], error } = useOptionalQuery(source, readPackages);
-  const isClinicListMissing = !!source?.facilityId && !!error;
+  const { data, error } = useOptionalQuery(source, readPackages);
+  const isClinicListMissing = !!source?.facilityId && !!error && !data;
   useEffect(() => {
     if (isClinicListMissing) errorToast(error);
   }, [isClinicListMissing]);
-  return data;
+  return data ?? [];
 }

@@ -1,11 +1,7 @@
-import { AppState } from 'react-native';
 import { ALERT_TOAST } from '@/base/constants/app';
 import { delay } from '@/base/helpers/promises';
-import { navigationRef } from '@/base/navigation/ref';
-import type { RouteName } from '@/base/navigation/routes';
 import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { store } from '@/base/store/store';
-import { isPageShown } from '@/platform/payments/hostedPage';
 import {
   removePayment,
   storedVersionOf,
@@ -13,6 +9,7 @@ import {
   savePayment,
   unreadResults,
 } from '../data/openPayments';
+import { canInterrupt } from '../shared/canInterrupt';
 import { openPages, type OpenPage } from '../shared/openPages';
 import type { Payment, PaymentResult, PurchaseAdapter } from '../shared/purchaseAdapter';
 import { isClaimedByScreen } from './claimedPayments';
@@ -22,8 +19,6 @@ const RETRY_MS = 2000;
 const EXPECTED_MS = 60 * 60_000;
 /** The buyer gets a minute to read a result before another one replaces it. */
 const READ_MS = 60_000;
-/** The screen of a video call. */
-const CALL: RouteName = 'Webview';
 
 type Announcement = Pick<Payment, 'kind' | 'id' | 'end' | 'isExpected' | 'isGivenUp'>;
 
@@ -41,12 +36,6 @@ function isDialogOpen() {
 
 /** When the last result was shown. Its screen needs a moment to register the order that it is about. */
 let lastShownAt = 0;
-
-/** Whether a message would interrupt neither a call nor a payment page. */
-function canInterrupt() {
-  const isInCall = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === CALL;
-  return AppState.currentState !== 'background' && !isInCall && !isPageShown();
-}
 
 /**
  * Whether the buyer can read the result now, without losing a call, a payment page, or the purchase of something else.

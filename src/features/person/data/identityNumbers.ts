@@ -1,6 +1,17 @@
-/** Formats an Emirates ID as "784-1990-1234567-1" while the user types or pastes the digits. */
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
+
+const EMIRATES_ID_DIGITS = 15;
+/** Matches an Emirates ID that is complete up to its last digit, with or without the dash behind it. */
+const hasNoGap = /^(?:\d{3}-(?:\d{4}-(?:\d{7}-)?)?)?\d*-?$/;
+
+/**
+ * Formats an Emirates ID as "784-1990-1234567-1" while the user types or pastes it. While digits in the middle are
+ * missing, the dashes stay where they are: otherwise the corrected digit would get to another place.
+ */
 export function emiratesIdFormatter(text: string) {
-  const digits = text.replace(/\D/g, '');
+  const typed = convertArabicToEnglishNumbers(text).replace(/[^\d-]/g, '');
+  const digits = typed.replaceAll('-', '');
+  if (digits.length < EMIRATES_ID_DIGITS && !hasNoGap.test(typed)) return typed;
   return [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7, 14), digits.slice(14)]
     .filter(Boolean)
     .join('-');

@@ -7,6 +7,7 @@ import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
+import { informationToast } from '@/server/network/toasts';
 import type { Choice } from '../profile/logic/profileFields';
 import type { Item, ListQuery } from '../profile/logic/useProfileLists';
 
@@ -17,11 +18,13 @@ interface Props {
   error?: string;
   /** Opens a tall sheet with a search. */
   isLong?: boolean;
+  /** Set if the user has to choose something else first: says what. */
+  precondition?: string;
   onChoose: (choice: Choice) => void;
 }
 
 /** A field whose value is chosen from a list of the server. */
-export function ChoiceField({ title, list, selected, error, isLong = false, onChoose }: Props) {
+export function ChoiceField({ title, list, selected, error, isLong = false, ...rest }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const { data: items, isFetching, refetch } = list;
   return (
@@ -32,14 +35,16 @@ export function ChoiceField({ title, list, selected, error, isLong = false, onCh
         errorMessage={error}
         parentStyle={styles.field}
         onClickDropdownField={() => {
-          if (items) setIsOpen(true);
-          else if (!isFetching) refetch();
+          if (rest.precondition) return informationToast(rest.precondition);
+          if (!items && !isFetching) refetch();
+          setIsOpen(true);
         }}
       />
       <ItemSelectionBottomSheet
         visible={isOpen}
         title={title}
         items={items}
+        query={list}
         selectedItemData={selected}
         searchEnabled={isLong}
         height={isLong || undefined}
@@ -47,7 +52,7 @@ export function ChoiceField({ title, list, selected, error, isLong = false, onCh
         onClose={() => setIsOpen(false)}
         onSelect={({ label, value }) => {
           setIsOpen(false);
-          onChoose({ label, value });
+          rest.onChoose({ label, value });
         }}
       />
     </>

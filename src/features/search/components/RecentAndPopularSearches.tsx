@@ -19,7 +19,6 @@ import {
 } from '@/features/doctors/data/search';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
-import { getSearchModule } from '../logic/searchModules';
 
 interface Props {
   searchAgain: (item: SearchTerm, index: number, isTrending: boolean) => void;
@@ -27,9 +26,6 @@ interface Props {
 
 /** UI tests find a title by its text. */
 const getTitleId = (title: string) => renderAutomationIDs(removeSpace(title));
-
-const getSearchableTerms = (terms: SearchTerm[] = []) =>
-  terms.filter(({ moduleType }) => !moduleType || getSearchModule(moduleType));
 
 /** Shown before the user types: their recent searches, and popular ones. */
 export function RecentAndPopularSearches({ searchAgain }: Props) {
@@ -42,9 +38,8 @@ export function RecentAndPopularSearches({ searchAgain }: Props) {
   // The cleared list is hidden immediately. A list that is read later is shown again.
   const [clearedData, setClearedData] = useState<unknown>();
 
-  const recentTerms =
-    recentQuery.data === clearedData ? [] : getSearchableTerms(recentQuery.data?.recentSuggestions);
-  const popularTerms = getSearchableTerms(popularQuery.data?.trendingSuggestions);
+  const recentTerms = recentQuery.data === clearedData ? [] : (recentQuery.data?.recentSuggestions ?? []);
+  const popularTerms = popularQuery.data?.trendingSuggestions ?? [];
   if (!popularTerms.length) return null;
 
   function clearAll() {

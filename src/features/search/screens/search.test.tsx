@@ -247,6 +247,26 @@ describe('the global search', () => {
     expect(Object.values(searchTerms)).toMatchObject([[{ searchKeyword: 'Vitamin D' }]]);
   });
 
+  test.each([
+    ['a guest', undefined, ['vitamin d']],
+    ['a patient', '501000000', ['physiotherapy', 'vitamin d']],
+  ])('shows %s the searches of the whole app, and repeats them there', async (_, mobileNumber, terms) => {
+    const toTerm = (searchKeyword: string) => ({ searchKeyword, moduleType: 'ZEKO' });
+    const undo = [
+      changeResponses('api/recent$', () => ({ recentSuggestions: [toTerm('physiotherapy')] })),
+      changeResponses('api/trending$', () => ({ trendingSuggestions: [toTerm('vitamin d')] })),
+    ];
+    for (const term of terms) {
+      await open('GlobalSearchView', { moduleType: 'Epharmacy' }, mobileNumber);
+      await press(term);
+      await advanceClock(1000);
+      expect(getCurrentRoute()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: term } });
+      expect(screen.getByRole('header', { name: 'Care at home' })).toBeOnTheScreen();
+      await screen.unmount();
+    }
+    undo.reverse().forEach(restore => restore());
+  });
+
   test('still covers the whole app after the user returns from the results to type another text', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await typeText('heart');

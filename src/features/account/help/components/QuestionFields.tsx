@@ -11,21 +11,18 @@ import type { ContactForm } from '../logic/useContactForm';
 
 /** The service, the topic and the message. */
 export function QuestionFields({ form }: { form: ContactForm }) {
-  const { fields, errors, change } = form;
+  const { fields, errors, change, servicesQuery: services } = form;
   const isSending = form.send.isPending;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [openSheet, setOpenSheet] = useState<'service' | 'topic'>();
   const closeSheet = () => setOpenSheet(undefined);
 
-  function openServices() {
-    form.clearError('service');
-    form.readServices();
-    setOpenSheet('service');
-  }
-  function openTopics() {
-    form.clearError('topic');
-    if (fields.service) setOpenSheet('topic');
+  function open(sheet: 'service' | 'topic') {
+    form.clearError(sheet);
+    if (sheet === 'topic' && !fields.service) return;
+    if (!services.data && !services.isFetching) services.refetch();
+    setOpenSheet(sheet);
   }
 
   return (
@@ -35,7 +32,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
           placeholder={t('ContactUs.selectService')}
           value={fields.service}
           errorMessage={errors.service}
-          onClickDropdownField={openServices}
+          onClickDropdownField={() => open('service')}
           disabled={isSending}
           parentStyle={styles.field}
         />
@@ -45,7 +42,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
           placeholder={t('ContactUs.selectTopic')}
           value={fields.topic}
           errorMessage={errors.topic}
-          onClickDropdownField={openTopics}
+          onClickDropdownField={() => open('topic')}
           disabled={isSending}
           parentStyle={styles.field}
         />
@@ -68,7 +65,8 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         visible={openSheet === 'service'}
         title={t('ContactUs.selectService')}
         searchEnabled={false}
-        items={form.services}
+        items={services.data}
+        query={services}
         selectedItemData={{ value: fields.service }}
         onClose={closeSheet}
         onSelect={({ value }) => {
@@ -81,6 +79,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         title={t('ContactUs.selectTopic')}
         searchEnabled={false}
         items={form.topics.map(topic => ({ label: topic, value: topic }))}
+        query={services}
         selectedItemData={{ value: fields.topic }}
         onClose={closeSheet}
         onSelect={({ value }) => {

@@ -118,9 +118,7 @@ export function useContactForm() {
     /** The configuration may have no services, or no topics for the selected one. */
     hasServices,
     hasTopics,
-    services: servicesQuery.data ?? [],
-    /** Reads the services again if this has failed. */
-    readServices: () => !servicesQuery.isFetching && !servicesQuery.data && servicesQuery.refetch(),
+    servicesQuery,
     topics: service?.topics ?? [],
     chooseService: (service: string) => setDraft(current => ({ ...current, service, topic: '' })),
   };

@@ -144,6 +144,17 @@ test('after the user selects another service, a topic of that service has to be 
   expect(tickets()).toEqual([expect.objectContaining({ subject: 'QMX Support Request - Logging in' })]);
 });
 
+test('a guest who has no services to choose from learns why, and chooses one after the next attempt', async () => {
+  application.setOnline(false);
+  await open('ContactUs');
+  await press(/^Service/);
+  expect(await screen.findByText('You’re offline')).toBeOnTheScreen();
+  application.setOnline(true);
+  await press('Try again');
+  await press('Appointments', 'radio');
+  await selectOption(/^Topic/, 'Video consultation');
+});
+
 test.each([
   ['services', []],
   ['topics', [{ name: 'supportServiceTopic', type: 'Appointments', value: '', active: 'true' }]],

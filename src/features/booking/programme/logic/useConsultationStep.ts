@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { usePolling } from '@/base/navigation/usePolling';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -16,6 +17,9 @@ import { toChoice } from '../../shared/toChoice';
 import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, reportContinue } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
+
+/** How often the app asks whether the insurance has answered. */
+const FEE_POLLING_MS = 30_000;
 
 /**
  * The first step of the programme's checkout: finds a doctor and the price, and opens the second step. If the booking
@@ -113,6 +117,10 @@ export function useConsultationStep(params: ProgrammeParams) {
     navigation.dispatch(StackActions.push('CDMInstantGPCheckout', nextParams));
   }
 
+  /** The insurance hasn't answered yet how much it pays. */
+  const isFeeOpen = !!charges && feeOf(charges) === undefined;
+  usePolling(() => (isFeeOpen ? FEE_POLLING_MS : undefined), price.refetch, isFeeOpen);
+
   const isPriced = !basics.isFetching && !price.isFetching;
   return {
     ...consultation,
@@ -121,8 +129,7 @@ export function useConsultationStep(params: ProgrammeParams) {
     updateIdentity,
     /** The price couldn't be read. */
     isUnpriced: isPriced && !!price.error,
-    /** The insurance hasn't answered yet how much it pays. */
-    isFeeOpen: !!charges && feeOf(charges) === undefined,
+    isFeeOpen,
     canContinue: isPriced && !!booking && feeOf(charges) !== undefined,
     openSecondStep,
     changeCard: () =>

@@ -9,8 +9,10 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
+import { feeOf } from '../../checkout/logic/fee';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getInstantVisitCard, toCards } from '../../shared/insurance';
 import { buildPreBooking } from '../../shared/preBooking';
@@ -66,7 +68,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
     visit && patient && cards.data && !bookedAppointment
       ? { round, slotId: visit.slot.slotId, insuranceId: card?.resource.id, isReferral }
       : null,
-    async query => {
+    async (query, last?: Appointment) => {
       latestQuery.current = query;
       const request = buildPreBooking({
         ...visit!,
@@ -81,9 +83,12 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
       });
       try {
         const charges = await sendRequest(getPreBookCharges, { params: request, showLoader: false });
-        if (latestQuery.current === query) onPriced(charges);
+        // A price that is still open isn't reported again.
+        const isNew = !last || feeOf(charges) !== undefined;
+        if (latestQuery.current === query && isNew) onPriced(charges);
         return charges;
       } catch (error) {
+        if (last && isTransientError(error as ApiError)) return last;
         if (latestQuery.current === query) onRefused(error);
         throw error;
       }

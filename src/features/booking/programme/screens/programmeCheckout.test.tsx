@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
+import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
@@ -200,6 +201,33 @@ test('without the insurance cards or the price, the patient can only try again',
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   restore();
   await press('Try again');
+  await press('Continue');
+  expect(getStep()).toBe(2);
+});
+
+test('a patient can continue as soon as the insurance has answered, and the open price is reported once', async () => {
+  const restore = changeResponses<Appointment>('/Appointment$', ({ extension, ...priced }) => ({
+    ...priced,
+    extension: extension?.map(entry =>
+      entry.url === 'paymentAmount' ? { ...entry, valueString: '-' } : entry,
+    ),
+  }));
+  forgetRecordedEvents();
+  await openCheckout(ANJALI);
+  await findText(/^Your insurance company hasn’t told us yet/);
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: '/Appointment', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await advanceClock(65_000);
+  // A failed request changes nothing.
+  expect(simulatedFailures[0]!.times).toBe(0);
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+  expect(await findButton('Continue')).toBeDisabled();
+  await advanceClock(60_000);
+  restore();
+  await advanceClock(31_000);
+  await findText('AED 24');
+  const isOpenPrice = ({ args }: { args: unknown[] }) => args[0] === GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES;
+  expect(recordedEvents('appAnalytics').filter(isOpenPrice)).toHaveLength(1);
   await press('Continue');
   expect(getStep()).toBe(2);
 });

@@ -12,6 +12,7 @@ import { addJourney } from '@/server/session/journeys';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { currentParams } from '../../../../../testing/routes';
@@ -286,11 +287,16 @@ test('for a later day the insurance card pays that is still valid then, not the 
 
 test('a patient can book the same time on the doctor’s own page', async () => {
   await open('501000007');
+  // Some services write the modes in this way.
+  changeResponses<object>('cms/v1/doctor', answer =>
+    JSON.parse(JSON.stringify(answer).replace('"BOTH"', '"Both"')),
+  );
   await press('Cardiology', 'radio');
   await press('Continue');
   await press(/^Dr. Samir Toukan/);
   expect(getCurrentRoute().name).toBe('DoctorDetailsScreen');
   expect(screen.getByText('About')).toBeOnTheScreen();
+  expect(screen.getByText('Video consultation')).toBeOnTheScreen();
   await press('Book appointment');
   expect(getCurrentRoute()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',

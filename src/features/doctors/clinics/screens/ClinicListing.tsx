@@ -31,6 +31,8 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
     { ...useDistanceOrigin(), pageSize: 10, ...(facilityType && { facilityType }) },
     (query, page) => sendRequest(getClinicList, { params: { ...query, page } }),
     ({ data = [] }) => data,
+    // The service may leave clinics out of a page, so only an empty page is the last one.
+    1,
   );
 
   function open(clinic: ClinicItem) {

@@ -21,6 +21,7 @@ import { DoctorInfo } from '../../shared/cards/DoctorInfo';
 import { FavouriteButton } from '../../shared/cards/FavouriteButton';
 import { formatFreeTime } from '../../shared/cards/freeTimes';
 import { Information } from '../../shared/Information';
+import { parseModes } from '../../shared/parseModes';
 import { toDoctorItem } from '../../shared/toDoctorItem';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import type { DoctorPageParams } from '../params';
@@ -31,10 +32,10 @@ interface Props {
   params: DoctorPageParams;
 }
 
-const modes = [
-  ['IN_PERSON', 'DoctorDetails.inPersonConsultation', DoctorImages.IN_PERSON_CONSULT],
-  ['ONLINE', 'DoctorDetails.videoConsultation', DoctorImages.VIDEO_CONSULT],
-] as const;
+const modes = {
+  'In-Person': { name: 'DoctorDetails.inPersonConsultation', icon: DoctorImages.IN_PERSON_CONSULT },
+  Online: { name: 'DoctorDetails.videoConsultation', icon: DoctorImages.VIDEO_CONSULT },
+} as const;
 
 export function DoctorPage({ doctor, params }: Props) {
   const t = useText();
@@ -44,7 +45,7 @@ export function DoctorPage({ doctor, params }: Props) {
   const today = useToday();
   const [haveFavouritesChanged, setHaveFavouritesChanged] = useState(false);
   const [areAllClinicsShown, setAreAllClinicsShown] = useState(false);
-  const { facilityList = [], consultationType = '' } = doctor;
+  const { facilityList = [] } = doctor;
   const nextFree = facilityList[0]?.nextAvailableAt || doctor.nextAvailableAt;
   const otherClinicCount = facilityList.length - 1;
   const item = toDoctorItem({ ...doctor, title: doctor.title || null });
@@ -99,16 +100,18 @@ export function DoctorPage({ doctor, params }: Props) {
         <Text accessibilityRole="header" style={styles.heading}>
           {t('DoctorDetails.doctorAvailableFor')}
         </Text>
-        {modes
-          .filter(([mode]) => ['BOTH', mode].includes(consultationType))
-          .map(([mode, name, icon]) => (
-            <View key={mode} style={styles.mode}>
-              <Graphic source={icon} style={styles.icon} {...renderAutomationIDs('consulation_type')} />
-              <Text style={styles.modeText} {...renderAutomationIDs('consultation_Text')}>
-                {t(name)}
-              </Text>
-            </View>
-          ))}
+        {parseModes(doctor.consultationType).map(({ value }) => (
+          <View key={value} style={styles.mode}>
+            <Graphic
+              source={modes[value].icon}
+              style={styles.icon}
+              {...renderAutomationIDs('consulation_type')}
+            />
+            <Text style={styles.modeText} {...renderAutomationIDs('consultation_Text')}>
+              {t(modes[value].name)}
+            </Text>
+          </View>
+        ))}
       </View>
       <Information
         doctor={doctor}

@@ -43,6 +43,20 @@ test('a report is marked as new until the patient opens it, and its document can
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
 });
 
+test('a patient learns why the records can’t be updated, and can try again', async () => {
+  const { gateway } = await startApplication();
+  await renderScreens([home, recordsPage]);
+  await signIn('501000000');
+  navigationRef.navigate('MyRecords', {});
+  await advanceClock(1000);
+  gateway.simulatedFailures.push({ path: '/sync', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Update');
+  const getMessage = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(getMessage()).toBe('Update: Out of order'));
+  await press('Update');
+  expect(await screen.findByText('Up to date', {}, { timeout: 8000 })).toBeOnTheScreen();
+});
+
 test('a report that was completed in the meantime shows its new pages when the user returns, and keeps them offline', async () => {
   const { gateway, setOnline } = await startApplication();
   const load = jest.spyOn(temporaryFiles, 'fetch').mockResolvedValue('file:///report.pdf');

@@ -68,7 +68,10 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
   });
   const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && isSameId(hisid, id));
   const itemOf = (id: string) => items.find(({ productId }) => isSameId(productId, id));
-  const priceOf = (id: string) => detailsOf(id)?.price?.salesPrice ?? itemOf(id)?.price?.base;
+  const priceOf = (id: string) => {
+    const price = detailsOf(id)?.price;
+    return price?.salesPrice ?? price?.originalPrice ?? itemOf(id)?.price?.base;
+  };
 
   function openVisit(newIndex: number) {
     setHasTried(false);

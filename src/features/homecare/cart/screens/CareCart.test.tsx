@@ -188,6 +188,26 @@ test('services that need two visits get a time for each, and only booked service
   await waitFor(() => expect(getCartServiceIds()).toEqual(['HC25']), waitOptions);
 });
 
+test('a package that needs two visits can be booked if its services have no reduced price', async () => {
+  type Prices = { response: { data: object[] } };
+  changeResponses<Prices>('search/v1/prices', ({ response }) => ({
+    response: { data: response.data.map(price => ({ ...price, salesPrice: '0.00' })) },
+  }));
+  await signIn(KHALID);
+  prepare(['HC29']);
+  await open();
+  await press('Choose separate times');
+  await press('Confirm');
+  await says('Visit 1 of 2');
+  await chooseTime();
+  await press('Continue');
+  await says('Visit 2 of 2');
+  await chooseTime();
+  await press('Checkout');
+  await says(/We’re keeping this time for you/);
+  expect(getHeldBookings()).toHaveLength(1);
+});
+
 test('times that another patient has booked meanwhile are selected again, visit by visit', async () => {
   await planSecondVisit();
   // Going back opens the first visit.

@@ -3,7 +3,7 @@ import type { Coordinates } from '@/platform/position';
 import { sendRequest } from '@/server/network/sendRequest';
 import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
-import { withPrices } from '../../logic/withPrices';
+import { withoutEmptySalePrice, withPrices } from '../../logic/withPrices';
 
 interface ServiceQuery {
   HISId: string;
@@ -19,5 +19,6 @@ export async function readService({ HISId, place, isFound }: ServiceQuery): Prom
   if (!service) throw { errorCode: 404, data: {} };
   if (!service.serviceable) await ensureDeliveryAddress();
   const [pricedService] = await withPrices([service], place);
-  return { ...service, price: pricedService?.price ?? service.price };
+  const price = pricedService?.price ?? service.price;
+  return { ...service, price: price && withoutEmptySalePrice(price) };
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
+import { useAutomaticRefetch } from '@/server/network/useAutomaticRefetch';
 import { useQuery } from '@/server/network/useQuery';
 import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
 import type { ServiceListParams } from '../../params';
@@ -18,9 +19,20 @@ export function useServiceList(params: ServiceListParams) {
   const [initialPlace] = useState(() => JSON.stringify(place));
   const initialList =
     params.data && JSON.stringify(place) === initialPlace ? toSinglePage(params.data) : undefined;
+  const [isInitialListOld, setIsInitialListOld] = useState(false);
   const ids = params.data?.map(({ hisid }) => hisid).join();
-  const listQuery = useQuery(initialList ? null : { ...catalogueQuery, page, ids }, readServiceList);
-  const list = initialList ?? listQuery.data;
+  const listQuery = useQuery(
+    initialList && !isInitialListOld ? null : { ...catalogueQuery, page, ids },
+    readServiceList,
+  );
+  useAutomaticRefetch({
+    ...listQuery,
+    refetch() {
+      setIsInitialListOld(true);
+      listQuery.refetch();
+    },
+  });
+  const list = listQuery.data ?? initialList;
   const names = new Set(
     list?.items.flatMap(({ ServiceCategories = [] }) => ServiceCategories[0]?.name ?? []),
   );
@@ -30,7 +42,7 @@ export function useServiceList(params: ServiceListParams) {
      * Undefined while the list is being read.
      */
     category: list && (names.size === 1 ? [...names][0] : getLocalizedText('Explore.exploreServices')),
-    query: initialList ? { ...listQuery, data: initialList, isFetching: false } : listQuery,
+    query: { ...listQuery, data: list },
     search: params.search?.trim(),
     page,
     turnTo: (newPage: number) => setOpenPage({ queryKey, page: newPage }),

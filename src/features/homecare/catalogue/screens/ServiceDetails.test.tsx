@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { changeResponses } from '../../../../../testing/changeResponses';
@@ -70,13 +71,31 @@ test('if the price at the address can’t be read, the service’s general price
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeEnabled();
 });
 
-test('a sale price of "0.00" means that there is no reduction', async () => {
-  type Prices = { response: { data: object[] } };
-  changeResponses<Prices>('search/v1/prices', ({ response }) => ({
-    response: { data: response.data.map(price => ({ ...price, salesPrice: '0.00' })) },
+test.each([
+  ['at the address', 0],
+  ['in general, if the price at the address can’t be read', 1],
+])('a sale price of "0.00" means that there is no reduction: %s', async (_, times) => {
+  type Priced = { price?: object };
+  const withEmptySalePrice = <Price extends object>(price: Price) => ({ ...price, salesPrice: '0.00' });
+  changeResponses<{ response: { data: object[] } }>('search/v1/prices', ({ response }) => ({
+    response: { data: response.data.map(withEmptySalePrice) },
   }));
+  changeResponses<{ response: Priced[] }>('search/v1/services/', ({ response }) => ({
+    response: response.map(service => ({ ...service, price: withEmptySalePrice(service.price!) })),
+  }));
+  application.gateway.simulatedFailures.push({ path: 'price', mode: 'fail', status: 500, times, ms: 0 });
   await open('HC9');
   expect(screen.getByText(/^AED\s95$/)).toBeOnTheScreen();
+});
+
+test('a patient who returns days later reads the next free time', async () => {
+  await open('HC9');
+  const { children } = screen.getByText(/^Available: /).props as { children: string };
+  const previousDate = new RegExp(/\d+ \w+/.exec(children)![0]);
+  jest.setSystemTime(Date.now() + 3 * 24 * 60 * 60_000);
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  await advanceClock(1500);
+  expect(screen.getByText(/^Available: /)).not.toHaveTextContent(previousDate);
 });
 
 test('two quick presses add a service to the cart once', async () => {

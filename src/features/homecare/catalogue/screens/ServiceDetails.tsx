@@ -9,6 +9,7 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { shareText } from '@/components/status/shareText';
+import { useAutomaticRefetch } from '@/server/network/useAutomaticRefetch';
 import { useQuery } from '@/server/network/useQuery';
 import { useCareSearch } from '../../logic/useCareSearch';
 import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
@@ -31,6 +32,8 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
   // Links contain the flag as a text.
   const isFound = String(params.fromGlobalSearch) === 'true';
   const query = useQuery({ HISId: String(params.HISId), place, isFound }, readService);
+  // The next free time may have passed.
+  useAutomaticRefetch(query);
   const service = query.data;
   const pageType = t('GAHomecare.serviceDetailScreenName');
 

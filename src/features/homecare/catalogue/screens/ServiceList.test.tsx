@@ -4,12 +4,18 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
 import { recordedEvents } from '@/platform/analytics/createAnalyticsService';
+import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homecareScreens } from '../../../../../testing/care';
+import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { openRouteNames } from '../../../../../testing/routes';
 import { press } from '../../../../../testing/userActions';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
@@ -80,6 +86,23 @@ test('a list that was opened with its services changes its prices for another ad
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.2', long: '55.7' } }));
   expect(await says(/190/)).toBeOnTheScreen();
   expect(screen.queryByText(/150/)).toBeNull();
+});
+
+test('a list that was opened with its services is read again the next day, and stays visible meanwhile', async () => {
+  const data = [{ hisid: 'HC1', name: 'Blood test at home', price: { salesPrice: 155 } }];
+  await act(() =>
+    store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '25.1972', long: '55.2744' } }),
+  );
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { data: data as never }));
+  await advanceClock(1500);
+  expect(screen.getByText(/155/)).toBeOnTheScreen();
+  jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: 'v1/services', mode: 'late', status: 200, times: 1, ms: 1000 });
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  expect(screen.getByText(/155/)).toBeOnTheScreen();
+  await advanceClock(1500);
+  expect(screen.getByText(/120/)).toBeOnTheScreen();
 });
 
 test('a service that isn’t available now is listed, but can’t be added to the cart', async () => {

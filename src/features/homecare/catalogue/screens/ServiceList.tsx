@@ -69,6 +69,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
         search ? (
           <SearchHeader
             showButton
+            hideclose
             value={search}
             placeholderText={t('ServiceAndPackage.searchPlaceholder')}
             onPress={() => openSearch(false, { search, title })}

@@ -17,7 +17,7 @@ const inputOptions: Record<
   DocumentKind,
   { maxLength: number; isNumeric: boolean; clean: (text: string) => string }
 > = {
-  emiratesId: { maxLength: 18, isNumeric: true, clean: text => emiratesIdFormatter(onlyDigits(text)) },
+  emiratesId: { maxLength: 18, isNumeric: true, clean: emiratesIdFormatter },
   passport: { maxLength: 9, isNumeric: false, clean: text => text.trim().toUpperCase() },
   nationalId: { maxLength: 12, isNumeric: true, clean: onlyDigits },
   iqamaId: { maxLength: 12, isNumeric: true, clean: onlyDigits },

@@ -76,6 +76,11 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...re
         selected={fields[name]}
         error={errors[name]}
         isLong={name === 'nationality' || name === 'country'}
+        precondition={
+          name === 'city' && lists.country.data && !fields.country.value
+            ? t('Validator.validCountry')
+            : undefined
+        }
         onChoose={selected => profile.choose(name, selected)}
       />
     </SensitiveView>

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
 import { currentLanguage } from '@/base/texts/text';
+import type { QueryResult } from '@/components/screen/QueryBody';
 import {
   getCityList,
   getNationalityList,
@@ -95,7 +96,13 @@ export function useProfileLists(fields: ProfileFields) {
   const nationality =
     nationalities.data?.find(({ value }) => value === fields.nationality.value) ?? fields.nationality;
   return {
-    lists: { nationality: nationalities, country: countries, state: states, city: cities },
+    lists: {
+      nationality: nationalities,
+      country: countries,
+      state: states,
+      // Without the countries, the record's country has no id yet, with which the cities are loaded.
+      city: country.value || countries.data ? cities : countries,
+    },
     completedFields: { ...fields, country, nationality },
     /** Whether the city lies outside the chosen state. */
     isCityElsewhere,
@@ -103,4 +110,4 @@ export function useProfileLists(fields: ProfileFields) {
   };
 }
 
-export type ListQuery = Pick<ReturnType<typeof useQuery<unknown, Item[]>>, 'data' | 'isFetching' | 'refetch'>;
+export type ListQuery = QueryResult<Item[]>;

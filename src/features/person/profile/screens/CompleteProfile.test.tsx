@@ -138,6 +138,23 @@ test.each([
   },
 );
 
+test('a user chooses a city although the countries weren’t loaded at first, but not without a country', async () => {
+  navigationRef.goBack();
+  const failure = { path: 'v1/countries', mode: 'fail', status: 500, times: 1, ms: 0 } as const;
+  application.gateway.simulatedFailures.push({ ...failure });
+  navigationRef.navigate('CompleteProfile');
+  await advanceClock(1000);
+  await choose(/^City/, /Dubai/);
+  expect(screen.getByRole('button', { name: 'City, Dubai' })).toBeOnTheScreen();
+
+  navigationRef.goBack();
+  changeLoggedInUser(account().patientId, { countryCode: '+44' });
+  navigationRef.navigate('CompleteProfile');
+  await advanceClock(1000);
+  await press(/^City/);
+  expect(toast()).toBe('Please choose a country');
+});
+
 test('choosing another city clears the area', async () => {
   await choose(/^City/, /Dubai/);
   await type('Area', 'Jumeirah');

@@ -52,8 +52,8 @@ export function useCodeEntry({ check, report }: Options) {
     isChecking: isPending,
     submitOTP,
     onOTPChange(code: string) {
-      // Typing one digit too many doesn't change the code, which mustn't be sent again: the service counts each try.
-      if (isPending || code === otpCode) return;
+      // Only after an error can the same code be pasted again: the service counts each try.
+      if (isPending || (code === otpCode && !error)) return;
       setOtpCode(code);
       setError('');
       if (code.length === CODE_LENGTH) submitOTP(code);

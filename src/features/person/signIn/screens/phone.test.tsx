@@ -126,8 +126,10 @@ test('after a wrong code the right one signs the user in, and the steps are repo
   await typeCode(wrong);
   expect(await screen.findByText(WRONG)).toBeOnTheScreen();
   expect(hasFocusedTextField()).toBe(true);
-  // One digit too many isn't a new code.
+  // The next digit begins the next code.
   await typeCode(`${wrong}3`);
+  expect(screen.getByTestId('code_input').props.value).toBe('3');
+  expect(screen.queryByText(WRONG)).toBeNull();
   expect(sentTo('verifyOtp')).toBe(1);
 
   application.setOnline(false);
@@ -201,13 +203,15 @@ test('a checkout doesn’t ask for the account’s password', async () => {
   await waitFor(() => expect(signedInName()).toBe('Omar Haddad'));
 });
 
-test('after an answer without a next step, the user reads the service’s message', async () => {
+test('after an answer without a next step, the user reads the service’s message, and can paste the code again', async () => {
   await requestCode(MARIAM);
   await screen.findByTestId('code_input');
   const message = 'We are moving. Please come back in an hour.';
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body: { message } }));
   await typeCode(lastCode());
   expect(await screen.findByText(message)).toBeOnTheScreen();
+  await typeCode(lastCode() + lastCode());
+  await waitFor(() => expect(signedInName()).toBe('Mariam Al Mazrouei'));
 });
 
 describe('the close button', () => {

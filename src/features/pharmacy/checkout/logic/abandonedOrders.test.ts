@@ -50,6 +50,12 @@ const notFound = () => Response.json({}, { status: 404 });
  */
 test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>([
   ['whose payment page was closed is', 'dropped', {}, started],
+  [
+    'whose payment hasn’t begun is',
+    'dropped',
+    {},
+    answerWith({ transactionStatus: 'FAILED', order_status: 'PENDING_PAYMENT' }),
+  ],
   ['whose payment page was never opened is', undefined, { state: 'new' }, notFound],
   ['that was changed to cash isn’t', 'left', {}, successful],
   [

@@ -3,6 +3,7 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
+import { isOrderUnpaid } from '../../orders/logic/orderMoney';
 import type { ShopOrder } from './order';
 
 /**
@@ -35,7 +36,7 @@ export function paymentStateOf({ transactionStatus, niStatus, order_status }: Co
   if (transactionStatus === 'SUCCESS' && niStatus !== FAILED && niStatus !== REVERSED) return CAPTURED;
   if (niStatus) return niStatus;
   // The shop also calls a payment failed that hasn't begun. Its order is then still pending.
-  return transactionStatus === FAILED && order_status === 'PENDING' ? STARTED : transactionStatus;
+  return transactionStatus === FAILED && isOrderUnpaid({ order_status }) ? STARTED : transactionStatus;
 }
 
 /**

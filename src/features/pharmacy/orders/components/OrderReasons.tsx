@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { useText } from '@/base/texts/text';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
+import type { Reasons } from '../logic/reasons';
 
-interface Props {
+interface Props extends Reasons {
   /** Whether products are cancelled or returned. */
   kind: 'cancel' | 'return';
   visible: boolean;
   onClose: () => void;
-  reasons: readonly Reason[];
   selectedReason?: Reason;
   onSelect: (reason: Reason) => void;
 }
@@ -18,7 +19,7 @@ const texts = {
 } as const;
 
 /** The sheet to select the reason for a cancellation or a return. Use another `key` for another product. */
-export function OrderReasons({ kind, visible, onClose, reasons, selectedReason, onSelect }: Props) {
+export function OrderReasons({ kind, visible, onClose, reasons, query, selectedReason, onSelect }: Props) {
   const t = useText();
   const [value, setValue] = useState(selectedReason?.value);
   const [title, description] = texts[kind];
@@ -36,6 +37,12 @@ export function OrderReasons({ kind, visible, onClose, reasons, selectedReason, 
         onSelect(reasons.find(reason => reason.value === value)!);
         onClose();
       }}
-    />
+    >
+      {!reasons.length && (
+        <QueryBody query={query} isEmpty={() => true}>
+          {() => null}
+        </QueryBody>
+      )}
+    </ReasonSheet>
   );
 }

@@ -14,7 +14,7 @@ interface Props extends Reasons {
 }
 
 /** A field for the reason, which opens a sheet with all reasons. */
-export function ReasonField({ isReasonMissing, refetch, ...rest }: Props) {
+export function ReasonField({ isReasonMissing, ...rest }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -24,7 +24,7 @@ export function ReasonField({ isReasonMissing, refetch, ...rest }: Props) {
         value={rest.selectedReason?.text}
         errorMessage={isReasonMissing && !rest.selectedReason ? t('CancellationRequest.errorMessage') : null}
         onClickDropdownField={() => {
-          if (!rest.reasons.length) refetch();
+          if (!rest.reasons.length && !rest.query.isFetching) rest.query.refetch();
           setIsOpen(true);
         }}
         parentStyle={{ marginTop: 0 }}

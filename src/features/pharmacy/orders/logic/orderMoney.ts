@@ -5,8 +5,9 @@ import { isCash, isCharged, isPaidOnDelivery } from './getPaymentMethodAttribute
 import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
+import { stateText } from './stateText';
 
-const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
+const { CANCELLED } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
   payments.reduce((sum, { amount }) => sum + Number(amount), 0);
 
@@ -27,7 +28,7 @@ type WithStatus = Pick<OrderSummary, 'order_status' | 'payments'>;
 export const isOrderCancelled = ({ order_status }: WithStatus) => statusKey(order_status) === CANCELLED;
 /** Some shops also call an order pending that is paid on delivery, until they pack it. */
 export const isOrderUnpaid = ({ order_status, payments = [] }: WithStatus) =>
-  statusKey(order_status) === PENDING && !payments.some(isPaidOnDelivery);
+  stateText(order_status) === 'VisitStatus.unpaid' && !payments.some(isPaidOnDelivery);
 /** A cancelled order doesn't count as paid, since the buyer gets the money back. */
 export const isOrderPaid = (order: WithStatus) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 

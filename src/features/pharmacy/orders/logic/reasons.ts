@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, returnCancelText } from '@/base/helpers/appConfig';
+import type { QueryResult } from '@/components/screen/QueryBody';
 import type { Reason } from '@/components/sheets/ReasonSheet';
 import { getAppConfig, returnOrderReason } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -8,8 +9,8 @@ import { getCancelReason } from '../../data/orders';
 
 export interface Reasons {
   reasons: Reason[];
-  /** Reads the reasons again, if they are missing because a request has failed. */
-  refetch: () => void;
+  /** Loads the reasons while they are missing. */
+  query: QueryResult;
 }
 
 /** The reasons for a cancellation. */
@@ -19,16 +20,16 @@ export function useCancelReasons(): Reasons {
     value: en,
     text: returnCancelText({ en, ar }) || en,
   }));
-  return { reasons, refetch: query.refetch };
+  return { reasons, query };
 }
 
 /** The reasons for a return. They are in the app's configuration, which is read if it is missing. */
 export function useReturnReasons(): Reasons {
   const configuredReasons = useSelector(returnOrderReason);
-  const { refetch } = useQuery(configuredReasons ? null : 'configuration', () => sendRequest(getAppConfig));
+  const query = useQuery(configuredReasons?.length ? null : 'configuration', () => sendRequest(getAppConfig));
   const reasons = (configuredReasons ?? []).map(entry => ({
     value: entry.value ?? '',
     text: getConfigValueByLang(entry) || (entry.value ?? ''),
   }));
-  return { reasons, refetch };
+  return { reasons, query };
 }

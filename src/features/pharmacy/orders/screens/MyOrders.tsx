@@ -65,6 +65,8 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
           leftImageOnClick={leavePage}
           rightText={canFilter && t(`OrderFilter.${filter}`)}
           rightTextOnClick={() => setIsFilterOpen(true)}
+          // Some filters have long names. In one line they would leave no space for the title.
+          rightTextStyle={{ maxWidth: 120 }}
           rightImage1={canFilter && CommonImages.ARROW_DOWN_GREY}
           rightImage1OnClick={() => setIsFilterOpen(true)}
         />

@@ -172,6 +172,31 @@ test.each([
   },
 );
 
+test.each([
+  ['Cancel order', '700102', /cancel.*reasons?/i, 'The address is wrong'],
+  ['Return products', '700100', /configuration/, 'The item is damaged'],
+])(
+  '%s: if the reasons can’t be loaded, the buyer learns why, and can try again',
+  async (button, id, path, reason) => {
+    await open('MyOrderDetails', { order_id: id });
+    const { fetch } = globalThis;
+    const failing = jest
+      .spyOn(globalThis, 'fetch')
+      .mockImplementation(async (address, init) =>
+        path.test(String(address)) ? Response.json({}, { status: 503 }) : fetch(address, init),
+      );
+    await press(button);
+    if (button !== 'Cancel order') await press('All products', 'checkbox');
+    await press('Choose a reason');
+    expectText('Our service isn’t answering. Please try again in a moment.');
+    failing.mockRestore();
+    await press('Try again');
+    await press(reason, 'radio');
+    await press('Done');
+    expect(screen.getByRole('button', { name: `Choose a reason, ${reason}` })).toBeOnTheScreen();
+  },
+);
+
 test("a buyer who leaves the page while an order is being cancelled isn't taken to another page", async () => {
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
@@ -488,17 +513,24 @@ test.each([
   expect(route()).toMatchObject(next);
 });
 
-test('an unpaid order is paid from the cart, which still contains its products', async () => {
-  await open('MyOrders');
-  const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
-  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
-  await advanceClock(1000);
-  await press(new RegExp(`^Order ${body!.order_id}`));
-  expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
-  await press('Pay now');
-  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
-  expect(quantityInCart('21331')(store.getState())).toBe(1);
-});
+test.each(['Pending', 'PENDING_PAYMENT'])(
+  'an order that is "%s" is paid from the cart, which still contains its products, and has no invoice',
+  async state => {
+    changeResponses('order-service', body =>
+      JSON.parse(JSON.stringify(body).replaceAll('"order_status":"Pending"', `"order_status":"${state}"`)),
+    );
+    await open('MyOrders');
+    const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
+    navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+    await advanceClock(1000);
+    await press(new RegExp(`^Order ${body!.order_id}`));
+    expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
+    expect(screen.queryByRole('button', { name: /^Invoice/ })).toBeNull();
+    await press('Pay now');
+    expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+    expect(quantityInCart('21331')(store.getState())).toBe(1);
+  },
+);
 
 test.each<[PaymentState, string]>([
   ['left', 'Payment pending'],
