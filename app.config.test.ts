@@ -61,3 +61,16 @@ test('a build for a real backend contains the environment document, and no addre
   expect(settings.environmentDocument).toEqual(document);
   expect(JSON.stringify(settings)).not.toMatch(/localhost|local"/);
 });
+
+test.each([
+  [undefined, ' app123 ', { key: 'app123', environment: 'production' }],
+  ['production', 'app123', { key: 'app123', environment: 'production' }],
+  ['UAT', 'app123', { key: 'app123', environment: 'sandbox' }],
+  ['PROD', ' ', undefined],
+])('in the environment %s, a build with the key "%s" reports to %j', (environment, key, attribution) => {
+  const settings = build({
+    PELLIO_ATTRIBUTION_KEY: key,
+    ...(environment && { PELLIO_ENVIRONMENT: environment }),
+  });
+  expect(settings.attribution).toEqual(attribution);
+});

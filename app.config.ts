@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { green, neutral } from './src/base/theme/colors.ts';
@@ -11,6 +11,9 @@ const gatewayAddress = env.PELLIO_GATEWAY ?? 'http://localhost:8080';
 
 const environmentName = env.PELLIO_ENVIRONMENT ?? 'PROD';
 const environment = getDefaultEnvironment(environmentName);
+
+/** The app's token at Adjust. Without it, `react-native.config.js` leaves Adjust's native code out. */
+const attributionKey = env.PELLIO_ATTRIBUTION_KEY?.trim() || undefined;
 
 const isForRealBackend = 'PELLIO_STATIC_HOST' in env || 'PELLIO_PRE_PRODUCTION_STATIC_HOST' in env;
 const missingSettings: string[] = [];
@@ -59,6 +62,10 @@ const settings = {
   applePayHospitals: env.PELLIO_APPLE_PAY_HOSPITALS ?? '',
   // Without these, the app reports nothing to the services.
   appAnalyticsId: env.PELLIO_APP_ANALYTICS ?? '',
+  attribution: attributionKey && {
+    key: attributionKey,
+    environment: environment === 'prod' ? 'production' : 'sandbox',
+  },
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
   pushLogAddress: env.PELLIO_PUSH_LOG ?? '',
 };
@@ -147,6 +154,14 @@ const reasons = {
 } as const;
 const arabicReasons = Object.fromEntries(Object.entries(reasons).map(([name, [, arabic]]) => [name, arabic]));
 
+/**
+ * Lets the builds upload their source maps to Sentry, so that crash reports name files and lines. Sentry's commands read
+ * this file themselves. The names here are empty, because the app would contain them.
+ */
+const crashReportPlugins: ExpoConfig['plugins'] = existsSync(resolve(__dirname, '.env.sentry-build-plugin'))
+  ? [['@sentry/react-native', { organization: '', project: '' }]]
+  : [];
+
 const merchants = [settings.applePayClinics, settings.applePayHospitals].filter(Boolean);
 
 const config: ExpoConfig = {
@@ -164,8 +179,8 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.pellio.app',
     icon: { light: './assets/icon.png', dark: './assets/icon-dark.png', tinted: './assets/icon-tinted.png' },
     infoPlist: {
-      // Without these, an iPhone doesn't tell whether another map app is installed.
-      LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'],
+      // Without these, an iPhone doesn't tell whether another map app or the UAE Pass app is installed.
+      LSApplicationQueriesSchemes: ['maps', 'comgooglemaps', 'uaepass', 'uaepassstg'],
       // The system's camera and photo picker show their buttons in one of these languages.
       CFBundleLocalizations: ['en', 'ar'],
       CFBundleAllowMixedLocalizations: true,
@@ -187,7 +202,12 @@ const config: ExpoConfig = {
     allowBackup: false,
     // Video visits need the camera and the microphone. The system's photo picker needs no permission.
     permissions: ['CAMERA', 'RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.READ_MEDIA_IMAGES', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // Adjust would add the phone's advertising id.
+      ...(attributionKey ? ['com.google.android.gms.permission.AD_ID'] : []),
+    ],
     intentFilters: linkedHosts.map(host => ({
       action: 'VIEW',
       autoVerify: true,
@@ -229,6 +249,7 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
+    ...crashReportPlugins,
     './tools/nativeSettings.mjs',
   ],
   extra: { ...settings, environmentDocument: readEnvironmentDocument() },

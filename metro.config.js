@@ -6,10 +6,22 @@ const { getDefaultConfig } = require('expo/metro-config');
 // Builds that start in Xcode, Android Studio or a build service run none of our commands, so this writes the texts.
 require('./tools/texts.mjs').writeTexts();
 
-const config = getDefaultConfig(__dirname);
+/** Adds an id to the bundles for phones, by which Sentry finds their source maps (`app.config.ts`). */
+function addDebugId(bundle) {
+  const { unstableBeforeAssetSerializationDebugIdPlugin } = require('@sentry/react-native/metro');
+  const isForPhones = bundle.graph.transformOptions.platform !== 'web';
+  return isForPhones ? unstableBeforeAssetSerializationDebugIdPlugin(bundle) : bundle.premodules;
+}
+const uploadsSourceMaps = existsSync(join(__dirname, '.env.sentry-build-plugin'));
+
+const config = getDefaultConfig(
+  __dirname,
+  uploadsSourceMaps ? { unstable_beforeAssetSerializationPlugins: [addDebugId] } : {},
+);
 
 // The bundle contains the settings, so files that were compiled with other settings can't be reused.
-config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
+const settings = getConfig(__dirname).exp.extra;
+config.cacheVersion = JSON.stringify(settings);
 
 // Modules run when they are first used, so those that the first screen doesn't need don't slow down the start.
 config.transformer.getTransformOptions = async () => ({
@@ -46,6 +58,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   // Sentry imports the whole navigation library, for apps with their own container. The bundle would contain all of it.
   if (name === '@react-navigation/native' && context.originModulePath.includes('@sentry'))
     return { type: 'empty' };
+  if (name === 'react-native-adjust' && !settings.attribution) return { type: 'empty' };
   const resolved = context.resolveRequest(context, name, platform);
   if (!resolved.filePath) return resolved;
   // The benchmarks also measure a build with the original library files.

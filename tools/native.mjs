@@ -16,6 +16,9 @@ const expected = {
     // Other apps can't put their page above ours.
     'android:taskAffinity=""',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
+    // The phone tells whether the UAE Pass app is installed.
+    '<package android:name="ae.uaepass.mainapp"/>',
+    '<package android:name="ae.uaepass.mainapp.stg"/>',
   ],
   // Prevents white text on our white background in the phone's dark mode, and cached answers about patients.
   'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
@@ -41,6 +44,8 @@ const expected = {
   [plist]: [
     '<string>onevelmo</string>',
     '<string>pellio</string>',
+    '<string>uaepass</string>',
+    '<string>uaepassstg</string>',
     '<string>ar</string>',
     '<key>UIUserInterfaceStyle</key>\n    <string>Light</string>',
   ],
@@ -123,4 +128,20 @@ for (const [platform, names] of Object.entries(modules)) {
   problems.push(...findMissing(`The build for ${platform}`, resolved.output, names));
 }
 for (const folder of ['android', 'ios']) rmSync(join(root, folder), { recursive: true, force: true });
+
+// Only builds with a key for Adjust contain its native code, which would add the phone's advertising id.
+for (const PELLIO_ATTRIBUTION_KEY of ['', 'key']) {
+  const runWithKey = command => run(command, { quiet: true, env: { PELLIO_ATTRIBUTION_KEY } });
+  const build = `A build ${PELLIO_ATTRIBUTION_KEY ? 'with' : 'without'} a key for Adjust`;
+  for (const platform of ['android', 'ios']) {
+    const linked = await runWithKey(
+      `expo-modules-autolinking react-native-config --platform ${platform} --json`,
+    );
+    if (linked.output.includes('"react-native-adjust"') !== Boolean(PELLIO_ATTRIBUTION_KEY))
+      problems.push(`${build} has the wrong libraries for ${platform}`);
+  }
+  const settings = await runWithKey('expo config --type introspect --json');
+  if (settings.output.includes('permission.AD_ID","tools:node":"remove"') !== Boolean(PELLIO_ATTRIBUTION_KEY))
+    problems.push(`${build} has the wrong permissions`);
+}
 if (problems.length) throw new Error(problems.join('\n'));

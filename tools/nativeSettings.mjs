@@ -1,5 +1,5 @@
 // Changes the generated native projects where no library and no Expo setting can do this.
-import { appendFileSync, writeFileSync } from 'node:fs';
+import { appendFileSync, existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
 
@@ -11,6 +11,7 @@ const {
   withMainActivity,
   withMainApplication,
   withProjectBuildGradle,
+  withXcodeProject,
 } = plugins;
 
 /**
@@ -42,6 +43,16 @@ const withGateway = config =>
   withAndroidManifest(config, configWithFile => {
     const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(configWithFile.modResults);
     if (config.extra.staticHost.startsWith('http:')) $['android:usesCleartextTraffic'] = 'true';
+    return configWithFile;
+  });
+
+/** Without these, Android doesn't tell whether the UAE Pass app is installed. The second one is for tests. */
+const withUaePass = config =>
+  withAndroidManifest(config, configWithFile => {
+    const [queries] = configWithFile.modResults.manifest.queries;
+    queries.package ??= [];
+    for (const name of ['ae.uaepass.mainapp', 'ae.uaepass.mainapp.stg'])
+      queries.package.push({ $: { 'android:name': name } });
     return configWithFile;
   });
 
@@ -167,11 +178,20 @@ const withOwnNode = [
         return configWithPath;
       },
     ]),
+  // The step that uploads debug symbols to Sentry doesn't read this file.
+  config =>
+    withXcodeProject(config, configWithProject => {
+      const { modRequest, modResults } = configWithProject;
+      if (existsSync(join(modRequest.projectRoot, '.env.sentry-build-plugin')))
+        modResults.addBuildProperty('NODE_BINARY', '"$(SRCROOT)/../node_modules/.bin/node"');
+      return configWithProject;
+    }),
 ];
 
 const allChanges = [
   withoutRestart,
   withGateway,
+  withUaePass,
   withLightMode,
   withoutResponseCache,
   withoutOldLink,

@@ -120,6 +120,7 @@ export function install() {
 }
 
 const sources = [
+  '.env.sentry-build-plugin',
   'app.config.ts',
   'assets',
   'babel.config.js',

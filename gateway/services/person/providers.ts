@@ -8,7 +8,7 @@ import {
 import { findAccountByEmail, maskEmail } from '../../accounts.ts';
 import { page } from '../../page.ts';
 import type { Account } from '../../records.ts';
-import { refuse, refuseLogin } from '../../refusals.ts';
+import { refuse, refuseLogin, type LocalizedText } from '../../refusals.ts';
 import type { Call, Service } from '../../routers.ts';
 import { providerIdentity } from '../../seed/people.ts';
 import { signIn } from '../../sessions.ts';
@@ -21,6 +21,9 @@ const titles: Record<ProviderName, string> = {
   instagram: 'Instagram',
   uaepass: 'UAE Pass',
 };
+
+/** With these `acr_values`, the page of UAE Pass leads to the UAE Pass app on the same phone. */
+const UAE_PASS_APP = 'urn:digitalid:authentication:flow:mobileondevice';
 
 const signInNotFound = () =>
   refuse(404, { en: 'This sign-in is over.', ar: 'انتهت عملية تسجيل الدخول هذه.' });
@@ -37,6 +40,7 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
     name => name !== providerNames.UAE_PASS || call.country === 'AE',
   );
   return available.map(providerName => {
+    const isUaePass = providerName === providerNames.UAE_PASS;
     const query = new URLSearchParams({
       redirect_uri: redirectUrl,
       state: randomUUID(),
@@ -49,11 +53,8 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
       authUrl: `${call.url.origin}/providers/${providerName}?${query}`,
       redirectUrl,
       clientId: 'pellio-app',
-      scope:
-        providerName === providerNames.UAE_PASS
-          ? 'urn:uae:digitalid:profile:general'
-          : 'openid email profile',
-      acrValue: 'urn:safelayer:tws:policies:authentication:level:low',
+      scope: isUaePass ? 'urn:uae:digitalid:profile:general' : 'openid email profile',
+      acrValue: isUaePass ? UAE_PASS_APP : 'urn:safelayer:tws:policies:authentication:level:low',
     };
   });
 }
@@ -143,11 +144,17 @@ export const providers: Service = ({ anyone }, endpoints) => {
       forged: { en: 'Answer a different request', ar: 'الرد على طلب مختلف' },
       cancel: { en: 'Cancel', ar: 'إلغاء' },
     };
-    const query = call.url.searchParams.toString().replaceAll('&', '&amp;');
-    const links = Object.entries(choices).map(
-      ([choice, text]) =>
-        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.translate(text)}</a>`,
-    );
+    const getUrl = (choice: string) =>
+      `${call.url.origin}/providers/${provider}/${choice}?${call.url.searchParams}`;
+    const createLink = (id: string, url: string, text: LocalizedText) =>
+      `<a id="${id}" href="${url.replaceAll('&', '&amp;')}">${call.translate(text)}</a>`;
+    const links = Object.entries(choices).map(([choice, text]) => createLink(choice, getUrl(choice), text));
+    if (call.query.acr_values === UAE_PASS_APP) {
+      // The app returns to one of these URLs after the user has confirmed or refused.
+      const results = new URLSearchParams({ successurl: getUrl('own'), failureurl: getUrl('cancel') });
+      const text = { en: 'Confirm in the app', ar: 'التأكيد في التطبيق' };
+      links.unshift(createLink('app', `uaepass://confirm?${results}`, text));
+    }
     return page(call.translate, titles[provider], links.join('\n'));
   });
 

@@ -11,7 +11,7 @@ export interface AppAnalytics {
 /** The app's id in the service. */
 export const appAnalyticsId = settings.appAnalyticsId ?? '';
 
-/** Firebase Analytics. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
+/** Firebase Analytics. Its SDK isn't connected (`docs/add-an-outside-facility.md` says why), so nothing leaves the device. */
 export const appAnalytics = createAnalyticsService<AppAnalytics>('appAnalytics', {
   async setCollectionEnabled() {},
   async logEvent() {},

@@ -1,25 +1,7 @@
+import { adjust } from './adjust';
 import { createAnalyticsService } from './createAnalyticsService';
 
-export interface AttributionEvent {
-  token: string;
-  callbackParameters: Record<string, unknown>;
-  partnerParameters: Record<string, unknown>;
-  revenue?: { amount: number; currency: string };
-}
+export type { AttributionEvent } from './adjust/types';
 
-export interface Attribution {
-  trackEvent(event: AttributionEvent): void;
-  setPushToken(token: string): void;
-  /** Tells the service which link has opened the app. */
-  processDeeplink(link: string): void;
-  /** Resolves to the URL behind one of the service's short links; "" if the service doesn't know the link. */
-  resolveDeepLink(link: string): Promise<string>;
-}
-
-/** Adjust. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
-export const attribution = createAnalyticsService<Attribution>('attribution', {
-  trackEvent() {},
-  setPushToken() {},
-  processDeeplink() {},
-  resolveDeepLink: async () => '',
-});
+/** Adjust. It only runs on phones, and only in builds with a key (`PELLIO_ATTRIBUTION_KEY`). */
+export const attribution = createAnalyticsService('attribution', adjust);

@@ -18,7 +18,7 @@ export interface Marketing {
   pushPermissionResponse(granted: boolean): void;
 }
 
-/** MoEngage. Connect its SDK here, operation by operation. Until then, nothing leaves the device. */
+/** MoEngage. Its SDK isn't connected (`docs/add-an-outside-facility.md` says why), so nothing leaves the device. */
 export const marketing = createAnalyticsService<Marketing>('marketing', {
   trackEvent() {},
   setUserUniqueID() {},

@@ -58,6 +58,9 @@ const operations: Record<string, Record<string, readonly Filter[] | undefined> |
     logout: [],
   },
   attribution: {
+    // From its start on, Adjust reports when the app is used, the model and the language of the phone, and the link that
+    // has led to the installation. It gets a random id of the installation, but none of the phone.
+    start: [],
     trackEvent: [
       onlyFields({
         token: everything,

@@ -14,7 +14,7 @@ export interface SessionRecording {
   showScreen(isShown: boolean): void;
 }
 
-/** Smartlook. Connect its SDK here, operation by operation. Until then, nothing is recorded. */
+/** Smartlook. Its SDK isn't connected (`docs/add-an-outside-facility.md` says why), so nothing is recorded. */
 export const sessionRecording = createAnalyticsService<SessionRecording>('sessionRecording', {
   trackEvent() {},
   setIdentifier() {},

@@ -43,7 +43,9 @@ export interface Settings {
   /** The URL of a page that shows a Word file, whose URL the page gets as `src`. Empty if there is no such page. */
   officeViewer: string;
   appAnalyticsId: string;
-  /** "NAME:token,..." */
+  /** Adjust's token of the app, and the environment to which the app reports. Without them, Adjust gets nothing. */
+  attribution?: { key: string; environment: 'production' | 'sandbox' };
+  /** Adjust's tokens of the events: "NAME:token,..." */
   attributionTokens: string;
   /** The URL to which received push messages are reported. */
   pushLogAddress: string;

@@ -11,6 +11,8 @@ interface Props extends Omit<WebViewProps, 'onShouldStartLoadWithRequest' | 'ori
   ref?: Ref<WebPageHandle>;
   /** Decides whether a page may be loaded, also in a frame of the page. Without this function, all pages may. */
   mayLoad?: (request: Request) => boolean;
+  /** Opens links that aren't web pages. Without this function, the phone does. */
+  openLink?: (address: string) => unknown;
 }
 
 const isPage = (address: string) => /^(https?|about|blob|data):/i.test(address);
@@ -20,7 +22,7 @@ const isPage = (address: string) => /^(https?|about|blob|data):/i.test(address);
  * The app doesn't check first whether the phone can open a link, since phones only answer this for apps that the build
  * names.
  */
-export function WebPage({ mayLoad, ...rest }: Props) {
+export function WebPage({ mayLoad, openLink = openAddress, ...rest }: Props) {
   const [reopenCount, setReopenCount] = useState(0);
   // The phone may end the page's process while the user is in another app, such as the bank's. The page would then stay
   // white. A view may report the end again when it's removed. It still has the old count then, so the page isn't opened
@@ -38,7 +40,7 @@ export function WebPage({ mayLoad, ...rest }: Props) {
       onShouldStartLoadWithRequest={request => {
         if (isPage(request.url)) return mayLoad?.(request) ?? true;
         const address = getAppUrl(request.url);
-        if (address) void openAddress(address);
+        if (address) openLink(address);
         return false;
       }}
     />

@@ -113,6 +113,7 @@ test.each([
   ],
   ['pellio://terms?openInAppBrowser=1', startScreen],
   ['fb12://authorize', startScreen],
+  ['pellio://provider-sign-in/success?code=theirs', startScreen],
   ['', startScreen],
   ['pellio://core/skinAi', startScreen],
   ['pellio://core/reset-password?tokenId=t&email_id=a', startScreen],

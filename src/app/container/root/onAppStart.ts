@@ -72,6 +72,8 @@ async function userIdentifier() {
 
 /** Starts the session of this run. Resolves when the token for the first requests is ready, or isn't available. */
 export async function onAppStart() {
+  // The link that has opened the app follows, and needs this.
+  attribution.start();
   resetTouch(true);
   // This must happen before the choices of the last run are deleted below.
   if (!loggedInUser().userId) parkUnfinishedJourneys();

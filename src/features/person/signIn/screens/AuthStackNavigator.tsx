@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/store';
 import { backButton } from '@/platform/backButton';
 import { discardJourneys } from '@/server/session/parkedJourneys';
+import { UaePassSheet } from '../components/UaePassSheet';
 import { screenViews, type LoginJourneyParams } from '../logic/loginJourney';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
@@ -78,5 +79,10 @@ export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
   const navigation = useNavigation();
   useFocusEffect(disableBackButton);
   useEffect(() => navigation.addListener('beforeRemove', cancelIfNotSignedIn), []);
-  return <Steps />;
+  return (
+    <>
+      <Steps />
+      <UaePassSheet />
+    </>
+  );
 }

@@ -6,6 +6,8 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
+import { cookies } from '@/platform/cookies';
+import { incomingLinks } from '@/platform/incomingLinks';
 import { signInPage } from '@/platform/signInPage';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -13,7 +15,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { press, type } from '../../../../../testing/userActions';
+import { press, type, withinTopDialog } from '../../../../../testing/userActions';
 import { loginRoutes } from '../routes';
 
 const NEW = '501000001';
@@ -192,6 +194,7 @@ describe('a provider', () => {
   test.each(['Google', 'UAE PASS'])(
     '%s fills in the known values, and a confirmed e-mail address needs no password',
     async name => {
+      jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(false);
       await type('Password', 'forgotten');
       answerProviderPage('own');
       await press(new RegExp(name));
@@ -219,6 +222,81 @@ describe('a provider', () => {
     await press(/Google/);
     await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
     expect(screen.getByLabelText('First name').props.value).toBe('');
+  });
+});
+
+describe('the UAE Pass app', () => {
+  let openURL: jest.SpyInstance;
+  let openOutsideLink: (link: string) => void;
+  const getWebView = () => screen.container.queryAll(({ type }) => type === 'RNCWebView')[0];
+  const getPage = () => getWebView()?.props.newSource.uri as string;
+  const followLink = (url: string) =>
+    fireEvent(getWebView()!, 'shouldStartLoadWithRequest', { nativeEvent: { url, lockIdentifier: 1 } });
+  /** Loads the page of the web view, and follows its redirection. */
+  async function followRedirection() {
+    const { headers } = await application.gateway.fetch(new Request(getPage()));
+    await followLink(headers.get('location')!);
+  }
+  const openLink = (link: string) => act(async () => openOutsideLink(link));
+  const getFirstName = () => screen.getByLabelText('First name').props.value;
+
+  /** Follows UAE Pass's page to the app, and returns the link with which the app was opened. */
+  async function openApp() {
+    await press(/UAE PASS/);
+    await waitFor(() => expect(getPage()).toContain('flow%3Amobileondevice'));
+    const html = await (await application.gateway.fetch(new Request(getPage()))).text();
+    const [, link] = /id="app" href="([^"]+)/.exec(html)!;
+    await followLink(link!.replaceAll('&amp;', '&'));
+    return new URL(openURL.mock.lastCall[0]);
+  }
+
+  async function visitOtherScreen() {
+    await act(() => navigationRef.navigate('BlockedDueToAttemptsScreen'));
+    await act(() => navigationRef.goBack());
+  }
+
+  beforeEach(() => {
+    openURL = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(undefined);
+    jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true);
+    jest.spyOn(incomingLinks, 'watch').mockImplementation(listener => {
+      openOutsideLink = listener;
+      return () => (openOutsideLink = () => {});
+    });
+    openOutsideLink = () => {};
+  });
+
+  test('confirms the sign-in, which UAE Pass’s page then completes', async () => {
+    const clearWebsiteData = jest.spyOn(cookies, 'clearWebsiteData');
+    const { protocol, searchParams } = await openApp();
+    expect([protocol, searchParams.get('successurl')]).toEqual([
+      'uaepass:',
+      'pellio://provider-sign-in/success',
+    ]);
+    // The user returns without having confirmed.
+    await press('Open UAE PASS');
+    expect(openURL).toHaveBeenCalledTimes(2);
+
+    await openLink(`${searchParams.get('successurl')}?code=theirs&successurl=https://evil.example`);
+    expect(getPage()).toMatch(/\/providers\/uaepass\/own\?/);
+    expect(getFirstName()).toBe('');
+    await followRedirection();
+    await waitFor(() => expect(getFirstName()).toBe('Mariam'));
+    expect(getWebView()).toBeUndefined();
+    expect(clearWebsiteData).toHaveBeenCalled();
+  });
+
+  test.each([
+    ['refuses there', () => openLink('pellio://provider-sign-in/failure')],
+    ['closes the sheet', () => press('Close', 'button', withinTopDialog())],
+    ['opens another screen and returns', visitOtherScreen],
+    ['gets the answer to another sign-in', () => followLink('pellio://provider-sign-in?code=a&state=b')],
+  ])('fills in nothing if the user %s, and can be opened again', async (_, leave) => {
+    await openApp();
+    await leave();
+    await waitFor(() => expect(getWebView()).toBeUndefined());
+    await openLink('pellio://provider-sign-in/success');
+    expect([getWebView(), sentTo('v1/uaepass')]).toEqual([undefined, 0]);
+    await openApp();
   });
 });
 
