@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
+import { openScreen } from './everyScreen';
 
 test('a page of the website opens screens, but can’t access anything else of the app', async ({ page }) => {
   await page.goto('/');
@@ -37,6 +38,20 @@ test('a page of the website opens screens, but can’t access anything else of t
 
   await findWebsiteFrame()!.evaluate(() => parent.postMessage('pellio://core/settings', '*'));
   await expect(page.getByLabel('Mobile number')).toBeVisible();
+});
+
+test('a website page that replaces another one stays open', async ({ page, baseURL }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Account' }).click();
+  for (const title of ['privacy', 'terms']) {
+    await openScreen(page, ['PrivacyPolicy'], { title, uri: `${baseURL}/website/ae/${title}` });
+    await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
+  }
+  // The browser leaves the first page's entry in its history, which isn't a press on the back button.
+  await page.waitForTimeout(800);
+  await expect(page.getByRole('heading', { name: 'terms' })).toBeVisible();
 });
 
 test('a patient closes a page that a link has opened, and nothing else', async ({ page }) => {

@@ -3,6 +3,7 @@ import type { BackButton } from './types';
 const handlers: (() => boolean)[] = [];
 let isListening = false;
 let isLeaving = false;
+let isRemovingEntries = false;
 
 /**
  * How many entries the app has added to the browser's history, up to the current one. Each entry has its number as its
@@ -18,14 +19,16 @@ export function addHistoryEntry() {
 
 /** Removes an entry that the app has added, with all later ones. This doesn't count as a press on the back button. */
 export function removeHistoryEntries(count: number) {
-  position -= 1;
+  isRemovingEntries = true;
   history.go(-count);
 }
 
 function onPopState() {
   const previousPosition = position;
   position = Number(history.state);
-  if (position >= previousPosition) return;
+  const isPress = position < previousPosition && !isRemovingEntries;
+  isRemovingEntries = false;
+  if (!isPress) return;
   const isHandled = [...handlers].reverse().some(handler => handler());
   // The app returns to the removed entry. Browsers would skip a new one, because the user hasn't clicked since.
   if (isHandled && !isLeaving) history.go(1);

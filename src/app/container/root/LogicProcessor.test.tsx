@@ -77,12 +77,24 @@ test.each(['a guest', 'a patient'])(
       ];
     };
     expect(await returnAfter(55)).toEqual([0, 0]);
-    const payment = showHostedPage({ _links: { payment: { href: 'https://pay.example' } } });
+    const openPayment = () => showHostedPage({ _links: { payment: { href: 'https://pay.example' } } });
+    let payment = openPayment();
     expect(await returnAfter(10)).toEqual([0, 0]);
     closeHostedPage();
     await payment;
     expect(await returnAfter(1)).toEqual([1, 1]);
     expect(await returnAfter(55)).toEqual([0, 0]);
+
+    // The answer arrives after the buyer has begun to pay.
+    const { simulatedFailures } = application.gateway;
+    simulatedFailures.push({ path: 'app-version', mode: 'late', status: 200, times: 1, ms: 5000 });
+    expect(await returnAfter(10)).toEqual([1, 0]);
+    payment = openPayment();
+    await advanceClock(5000);
+    expect(onAnswer).not.toHaveBeenCalled();
+    closeHostedPage();
+    await payment;
+    expect(await returnAfter(1)).toEqual([1, 1]);
     stopListening();
   },
 );

@@ -23,17 +23,11 @@ import { retryUntilDone } from './retryUntilDone';
 
 const noop = () => {};
 
-/** How long the answers of `readMarket` are used while the app stays open. */
+/** How old the market's configuration may be when the user returns. */
 const MARKET_MAX_AGE_MS = 60 * 60_000;
 
-/** Reads the configuration of the market, and whether its server still supports this version. */
-function readMarket() {
-  sendRequest(getAppConfig).catch(noop);
-  sendRequest(checkForAppUpdate, { version: device.version }).then(
-    ({ data }) => data && deviceEvents.emit('onAppUpdateFlag', data),
-    noop,
-  );
-}
+/** If this version is no longer supported, all screens close. That must not happen during a payment or a call. */
+const canCloseScreens = () => canInterrupt() && !hasOpenOrder();
 
 /** Reads the market's delivery zone, unless the user has chosen one. */
 function callUserZoneAPI() {
@@ -76,16 +70,20 @@ export function LogicProcessor() {
   // Without a token, the server answers no requests of a guest.
   useOnNewValue(isOnline && !session, () => retryUntilDone(ensureGuestToken));
   const marketReadAt = useRef(0);
-  const updateMarket = () => {
+  /** Reads the configuration of the market, and whether its server still supports this version. */
+  function readMarket() {
     marketReadAt.current = Date.now();
-    readMarket();
-  };
-  useOnNewValue(isOnline && session, updateMarket);
+    sendRequest(getAppConfig).catch(noop);
+    sendRequest(checkForAppUpdate, { version: device.version }).then(({ data }) => {
+      if (data && canCloseScreens()) deviceEvents.emit('onAppUpdateFlag', data);
+      // Ask again when the user returns.
+      else marketReadAt.current = 0;
+    }, noop);
+  }
+  useOnNewValue(isOnline && session, readMarket);
   useOnReturn(() => {
     const isOutdated = Date.now() - marketReadAt.current >= MARKET_MAX_AGE_MS;
-    // If this version is no longer supported, the answer closes all screens.
-    const isIdle = canInterrupt() && !hasOpenOrder() && !hasUnsavedChanges();
-    if (isOnline && session && isOutdated && isIdle) updateMarket();
+    if (isOnline && session && isOutdated && canCloseScreens() && !hasUnsavedChanges()) readMarket();
   });
   useOnNewValue(useSelector(isMarketChosen) && isOnline && session, callUserZoneAPI);
   useOnNewValue(isOnline && userId, () => void readIdentity(userId));

@@ -8,13 +8,20 @@ import type { HomecareItem, HomecarePrice } from '../data/services';
 export const withoutEmptySalePrice = (price: HomecarePrice): HomecarePrice =>
   Number(price.salesPrice) === 0 ? { ...price, salesPrice: undefined } : price;
 
-/** The services with their prices at this place. A service without a price is shown without one. */
-export async function withPrices(items: HomecareItem[], place: Coordinates): Promise<HomecareItem[]> {
+/**
+ * The services with their prices at this place. A service without a price is shown without one. If the prices can't be
+ * read, those of `lastItems` stay.
+ */
+export async function withPrices(
+  items: HomecareItem[],
+  place: Coordinates,
+  lastItems: readonly HomecareItem[] = [],
+): Promise<HomecareItem[]> {
   if (!items.length) return [];
   const hisids = items.map(({ hisid }) => hisid).join();
   const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } }).then(
     answer => answer.map(withoutEmptySalePrice),
-    () => [],
+    () => lastItems.flatMap(({ price }) => price ?? []),
   );
   return items.map(item => ({
     ...item,

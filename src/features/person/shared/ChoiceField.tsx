@@ -41,7 +41,8 @@ export function ChoiceField({ title, list, selected, error, isLong = false, ...r
         }}
       />
       <ItemSelectionBottomSheet
-        visible={isOpen}
+        // A list that is still loading can show that something else has to be chosen first.
+        visible={isOpen && !rest.precondition}
         title={title}
         items={items}
         query={list}

@@ -18,7 +18,7 @@ import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, reportContinue } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
 
-/** How often the app asks whether the insurance has answered. */
+/** How long the app waits before it asks again whether the insurance has answered. */
 const FEE_POLLING_MS = 30_000;
 
 /**
@@ -119,7 +119,8 @@ export function useConsultationStep(params: ProgrammeParams) {
 
   /** The insurance hasn't answered yet how much it pays. */
   const isFeeOpen = !!charges && feeOf(charges) === undefined;
-  usePolling(() => (isFeeOpen ? FEE_POLLING_MS : undefined), price.refetch, isFeeOpen);
+  const isWaiting = isFeeOpen && !price.isFetching;
+  usePolling(() => (isWaiting ? FEE_POLLING_MS : undefined), price.refetch, isWaiting);
 
   const isPriced = !basics.isFetching && !price.isFetching;
   return {

@@ -224,8 +224,12 @@ test('a patient can continue as soon as the insurance has answered, and the open
   expect(await findButton('Continue')).toBeDisabled();
   await advanceClock(60_000);
   restore();
+  // The next question waits for a slow answer.
+  simulatedFailures.push({ path: '/Appointment', mode: 'late', status: 200, times: 9, ms: 35_000 });
   await advanceClock(31_000);
+  await advanceClock(36_000);
   await findText('AED 24');
+  simulatedFailures.length = 0;
   const isOpenPrice = ({ args }: { args: unknown[] }) => args[0] === GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES;
   expect(recordedEvents('appAnalytics').filter(isOpenPrice)).toHaveLength(1);
   await press('Continue');

@@ -13,12 +13,15 @@ interface ServiceQuery {
 }
 
 /** A service with its price at this place, or with its general price if the place has none. */
-export async function readService({ HISId, place, isFound }: ServiceQuery): Promise<HomecareDetails> {
+export async function readService(
+  { HISId, place, isFound }: ServiceQuery,
+  last?: HomecareDetails,
+): Promise<HomecareDetails> {
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await sendRequest(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
   if (!service.serviceable) await ensureDeliveryAddress();
-  const [pricedService] = await withPrices([service], place);
+  const [pricedService] = await withPrices([service], place, last && [last]);
   const price = pricedService?.price ?? service.price;
   return { ...service, price: price && withoutEmptySalePrice(price) };
 }

@@ -45,10 +45,13 @@ async function isServed(params: Coordinates) {
 }
 
 /** Reads a page of the catalogue, with the prices at this place. */
-export async function readServiceList({ place, ids, ...query }: ListQuery): Promise<ServicePage> {
+export async function readServiceList(
+  { place, ids, ...query }: ListQuery,
+  last?: ServicePage,
+): Promise<ServicePage> {
   if (ids) {
     const items = await sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
-    return { ...toSinglePage(await withPrices(items, place)), isServed: await isServed(place) };
+    return { ...toSinglePage(await withPrices(items, place, last?.items)), isServed: await isServed(place) };
   }
   const {
     services = [],
@@ -63,7 +66,7 @@ export async function readServiceList({ place, ids, ...query }: ListQuery): Prom
       type: 'services,non-package',
     },
   });
-  const items = await withPrices([...services, ...packages], place);
+  const items = await withPrices([...services, ...packages], place, last?.items);
   return {
     items,
     count: totalCount,

@@ -4,7 +4,7 @@ import { useAutomaticRefetch } from '@/server/network/useAutomaticRefetch';
 import { useQuery } from '@/server/network/useQuery';
 import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
 import type { ServiceListParams } from '../../params';
-import { toSinglePage, readServiceList } from './readServiceList';
+import { toSinglePage, readServiceList, type ServicePage } from './readServiceList';
 import { serviceQuery } from './serviceQuery';
 
 /** A list of services, one page at a time. A changed query starts on the first page again. */
@@ -23,7 +23,7 @@ export function useServiceList(params: ServiceListParams) {
   const ids = params.data?.map(({ hisid }) => hisid).join();
   const listQuery = useQuery(
     initialList && !isInitialListOld ? null : { ...catalogueQuery, page, ids },
-    readServiceList,
+    (query, last?: ServicePage) => readServiceList(query, last ?? initialList),
   );
   useAutomaticRefetch({
     ...listQuery,

@@ -103,6 +103,14 @@ test('a list that was opened with its services is read again the next day, and s
   expect(screen.getByText(/155/)).toBeOnTheScreen();
   await advanceClock(1500);
   expect(screen.getByText(/120/)).toBeOnTheScreen();
+
+  // If only the prices can't be read again, they stay.
+  jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
+  simulatedFailures.push({ path: 'v1/prices', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  await advanceClock(1500);
+  expect(simulatedFailures.at(-1)!.times).toBe(0);
+  expect(screen.getByText(/120/)).toBeOnTheScreen();
 });
 
 test('a service that isn’t available now is listed, but can’t be added to the cart', async () => {

@@ -138,19 +138,36 @@ test.each([
   },
 );
 
-test('a user chooses a city although the countries weren’t loaded at first, but not without a country', async () => {
+test('a user chooses a city although the countries weren’t loaded at first', async () => {
   navigationRef.goBack();
-  const failure = { path: 'v1/countries', mode: 'fail', status: 500, times: 1, ms: 0 } as const;
-  application.gateway.simulatedFailures.push({ ...failure });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/countries',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   navigationRef.navigate('CompleteProfile');
   await advanceClock(1000);
   await choose(/^City/, /Dubai/);
   expect(screen.getByRole('button', { name: 'City, Dubai' })).toBeOnTheScreen();
+});
 
+test('a user without a country has to choose one before the city, even if the countries are still loading', async () => {
   navigationRef.goBack();
   changeLoggedInUser(account().patientId, { countryCode: '+44' });
+  application.gateway.simulatedFailures.push({
+    path: 'v1/countries',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 2000,
+  });
   navigationRef.navigate('CompleteProfile');
   await advanceClock(1000);
+  await press(/^City/);
+  await advanceClock(2000);
+  expect(screen.queryByText('We couldn’t load this')).toBeNull();
   await press(/^City/);
   expect(toast()).toBe('Please choose a country');
 });
