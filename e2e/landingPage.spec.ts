@@ -45,13 +45,15 @@ test('a website page that replaces another one stays open', async ({ page, baseU
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Account' }).click();
-  for (const title of ['privacy', 'terms']) {
-    await openScreen(page, ['PrivacyPolicy'], { title, uri: `${baseURL}/website/ae/${title}` });
-    await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
+  for (const title of ['summer', 'winter']) {
+    const uri = `${baseURL}/website/ae/online-pharmacy/html/lp/${title}`;
+    await openScreen(page, ['PrivacyPolicy'], { title, uri });
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
   }
-  // The browser leaves the first page's entry in its history, which isn't a press on the back button.
+  // The app removes the first page's entry from the browser's history, which isn't a press on the back button.
   await page.waitForTimeout(800);
-  await expect(page.getByRole('heading', { name: 'terms' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'winter' })).toBeVisible();
 });
 
 test('a patient closes a page that a link has opened, and nothing else', async ({ page }) => {

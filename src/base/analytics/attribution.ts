@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings';
 import { catchAndLog } from './guard';
 
 // The service's account has a token for each event. The setting lists them as "NAME:token", separated by commas. An
-// event without a token is sent under its own name.
+// event without a token isn't reported.
 const tokens = new Map(
   (settings.attributionTokens ?? '').split(',').map(pair => pair.trim().split(':') as [string, string]),
 );

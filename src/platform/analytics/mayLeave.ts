@@ -59,7 +59,8 @@ const operations: Record<string, Record<string, readonly Filter[] | undefined> |
   },
   attribution: {
     // From its start on, Adjust reports when the app is used, the model and the language of the phone, and the link that
-    // has led to the installation. It gets a random id of the installation, but none of the phone.
+    // has led to the installation. It gets none of the phone's ids, but a random one, which an iPhone keeps even after the
+    // app has been deleted.
     start: [],
     trackEvent: [
       onlyFields({

@@ -33,7 +33,9 @@ export function registerUaePassSheet(open: OpenPage) {
   };
 }
 
-const isAppInstalled = (page: string) => Linking.canOpenURL(`${getAppScheme(page)}:`).catch(() => false);
+/** On Android, the UAE Pass app may accept only links with this host. */
+const isAppInstalled = (page: string) =>
+  Linking.canOpenURL(`${getAppScheme(page)}://digitalid-users-ids`).catch(() => false);
 
 /** Signs in on the page with the UAE Pass app. Then deletes the page's cookies, which would sign in the next user too. */
 async function openWithApp(open: OpenPage, page: URL, redirectUrl: string) {

@@ -75,9 +75,9 @@ export function LogicProcessor() {
     marketReadAt.current = Date.now();
     sendRequest(getAppConfig).catch(noop);
     sendRequest(checkForAppUpdate, { version: device.version }).then(({ data }) => {
-      if (data && canCloseScreens()) deviceEvents.emit('onAppUpdateFlag', data);
-      // Ask again when the user returns.
-      else marketReadAt.current = 0;
+      // Otherwise ask again when the user returns.
+      if (!canCloseScreens()) marketReadAt.current = 0;
+      else if (data) deviceEvents.emit('onAppUpdateFlag', data);
     }, noop);
   }
   useOnNewValue(isOnline && session, readMarket);
