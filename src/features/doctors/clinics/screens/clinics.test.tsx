@@ -45,6 +45,23 @@ test('a guest opens the nearest clinic, and then its doctors of one speciality',
   });
 });
 
+test('more clinics follow after a page that isn’t full', async () => {
+  await startApplication();
+  await ensureGuestToken({ renew: true });
+  let nextClinics: unknown[] = [];
+  const undo = [
+    changeResponses<{ data: unknown[] }>(/v1\/clinics\/.*page=0/, ({ data }) => {
+      nextClinics = data.slice(1);
+      return { data: data.slice(0, 1) };
+    }),
+    changeResponses(/v1\/clinics\/.*page=1/, () => ({ data: nextClinics })),
+  ];
+  await renderScreens([{ name: 'ClinicListing', component: ClinicListing }]);
+  const getClinics = () => screen.getAllByRole('button', { name: /^\d+ doctors/ });
+  await waitFor(() => expect(getClinics()).toHaveLength(4), soon);
+  undo.reverse().forEach(restore => restore());
+});
+
 test('a clinic with hundreds of doctors shows them in the list of doctors, which has pages', async () => {
   await startApplication();
   await ensureGuestToken({ renew: true });
