@@ -75,7 +75,7 @@ export function LogicProcessor() {
     marketReadAt.current = Date.now();
     sendRequest(getAppConfig).catch(noop);
     sendRequest(checkForAppUpdate, { version: device.version }).then(({ data }) => {
-      // Otherwise ask again when the user returns.
+      // The user has begun to pay or to call meanwhile, so the app asks again on the next return.
       if (!canCloseScreens()) marketReadAt.current = 0;
       else if (data) deviceEvents.emit('onAppUpdateFlag', data);
     }, noop);

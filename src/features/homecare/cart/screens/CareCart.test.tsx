@@ -89,9 +89,9 @@ async function holdTime(service = 'HC20') {
 }
 
 /** Plans two visits, and opens the second once the first has its time. */
-async function planSecondVisit() {
+async function planSecondVisit(services = ['HC20', 'HC4']) {
   await signIn(KHALID);
-  prepare(['HC20', 'HC4']);
+  prepare(services);
   await open();
   await press('Choose separate times');
   await press('Confirm');
@@ -193,15 +193,7 @@ test('a package that needs two visits can be booked if its services have no redu
   changeResponses<Prices>('search/v1/prices', ({ response }) => ({
     response: { data: response.data.map(price => ({ ...price, salesPrice: '0.00' })) },
   }));
-  await signIn(KHALID);
-  prepare(['HC29']);
-  await open();
-  await press('Choose separate times');
-  await press('Confirm');
-  await says('Visit 1 of 2');
-  await chooseTime();
-  await press('Continue');
-  await says('Visit 2 of 2');
+  await planSecondVisit(['HC29']);
   await chooseTime();
   await press('Checkout');
   await says(/We’re keeping this time for you/);
