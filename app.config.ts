@@ -212,7 +212,8 @@ const config: ExpoConfig = {
       action: 'VIEW',
       autoVerify: true,
       category: ['BROWSABLE', 'DEFAULT'],
-      data: { scheme: 'https', host },
+      // Phones add "http://" to a link that a text message contains without a scheme.
+      data: ['https', 'http'].map(scheme => ({ scheme, host })),
     })),
   },
   locales: { ar: { ios: arabicReasons } },

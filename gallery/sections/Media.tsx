@@ -1,8 +1,10 @@
+import { View } from 'react-native';
 import { legacyTheme } from '@/base/theme/legacy';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import { VideoPlayer } from '@/components/media/VideoPlayer';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
+import { ZoomView } from '@/components/media/ZoomView';
 import { Example } from '../Example';
 import { OpenableExample } from '../OpenableExample';
 import { samplePhoto } from '../samples';
@@ -23,6 +25,13 @@ export default function Media() {
       <Example name="ProgressiveImage without a picture">
         <ProgressiveImage source={{}} style={picture} />
         <ProgressiveImage source={{}} style={{ width: 55, height: 55 }} showSmallDefaultLogo />
+      </Example>
+      <Example name="ZoomView">
+        <View style={[picture, { overflow: 'hidden' }]}>
+          <ZoomView>
+            <ProgressiveImage source={{ uri: samplePhoto }} style={picture} />
+          </ZoomView>
+        </View>
       </Example>
       <Example name="Thumbnail of a video">
         {renderVideoThumbnail()}

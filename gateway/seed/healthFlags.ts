@@ -156,8 +156,8 @@ const glucoseTemplate = {
 const lipidTitles = {
   totalCholesterol: ['Total cholesterol', 'الكوليسترول الكلي'],
   triglyceride: ['Triglycerides', 'الدهون الثلاثية'],
-  hdl: ['HDL cholesterol', 'الكوليسترول النافع'],
-  ldl: ['LDL cholesterol', 'الكوليسترول الضار'],
+  hdl: ['HDL (good) cholesterol', 'الكوليسترول النافع'],
+  ldl: ['LDL (bad) cholesterol', 'الكوليسترول الضار'],
 } as const;
 const forEachLipid = <Value>(getValue: (kind: (typeof lipidKinds)[number]) => Value) =>
   Object.fromEntries(lipidKinds.map(kind => [kind, getValue(kind)]));

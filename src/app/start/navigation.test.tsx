@@ -1,5 +1,6 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
@@ -254,3 +255,14 @@ test.each([
     expect(currentRouteName()).toBe('home');
   },
 );
+
+test('a patient whose phone closed the app during a call returns to the call', async () => {
+  await signIn(MARIAM);
+  const call = { uri: WAITING_ROOM_URL('400005'), isSignedIn: true };
+  await act(() => navigationRef.navigate('Webview', call));
+  await changeAppState('background');
+  await cleanup();
+  await startRun();
+  await advanceClock(5000);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Webview', params: call });
+});

@@ -53,6 +53,7 @@ export const APPOINTTMENT_ACTION_TYPE = {
   CHECKIN: 'checkin',
   VIEWDETAILS: 'viewdetails',
   REBOOK: 'rebook',
+  FOLLOW_UP: 'followup',
 } as const;
 
 export const SERVICE_TYPE = {

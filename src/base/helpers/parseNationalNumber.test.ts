@@ -14,6 +14,11 @@ test.each([
   ['97150123456', '+971', '97150123456'],
   // This German number begins with the calling code of Germany.
   ['4915123456', '+49', '4915123456'],
+  // The user hasn't chosen the country of these numbers yet.
+  ['+44 7911 123456', '+971', '+447911123456'],
+  ['٠٠٤٤ ٧٩١١ ١٢٣٤٥٦', '+966', '+447911123456'],
+  ['00966501234567', '+49', '+966501234567'],
+  ['+', '+971', '+'],
 ])('the text "%s" with the calling code %s becomes "%s"', (text, code, expected) =>
   expect(parseNationalNumber(text, code)).toBe(expected),
 );

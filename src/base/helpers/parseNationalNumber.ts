@@ -4,12 +4,15 @@ import { isValidMobileNumber } from './validators';
 /**
  * Reads the national number from a text that the user has typed, pasted or filled in automatically. The text may
  * contain Arabic digits, spaces and the calling code. The number is never shortened: it could be another person's then.
+ * The calling code of another country stays, with its "+", until the user has chosen that country.
  */
 export function parseNationalNumber(text: string, callingCode: string) {
-  const digits = convertArabicToEnglishNumbers(text).replace(/[^\d+]/g, '');
-  const withPlus = digits.replace(/^00/, '+');
-  const afterCode = withPlus.startsWith(callingCode) ? withPlus.slice(callingCode.length) : digits;
-  const number = afterCode.replaceAll('+', '');
+  const withPlus = convertArabicToEnglishNumbers(text)
+    .replace(/[^\d+]/g, '')
+    .replace(/^00/, '+');
+  const hasCallingCode = withPlus.startsWith(callingCode);
+  const number = (hasCallingCode ? withPlus.slice(callingCode.length) : withPlus).replaceAll('+', '');
+  if (withPlus.startsWith('+') && !hasCallingCode) return `+${number}`;
   // Outside the Gulf, a national number can begin with the digits of its calling code.
   if (!isGulfCallingCode(callingCode)) return number;
   // The calling code may lack its "+".

@@ -7,7 +7,8 @@ jest.unmock('./preventLineBreaks');
 const { preventLineBreaks } = jest.requireActual<typeof Module>('./preventLineBreaks');
 const { getLocalizedText, showTexts } = jest.requireActual<typeof Texts>('./text');
 
-const [noBreakSpace, mark] = ['\u00a0', '\u200f'];
+const [noBreakSpace, mark, wideSpace] = ['\u00a0', '\u200f', '\u2003'];
+const amount = (text: string) => `\u2066${text.replaceAll(' ', noBreakSpace)}\u2069`;
 
 it.each([
   ['Paracetamol 500 mg, 24 tablets', `Paracetamol 500${noBreakSpace}mg, 24${noBreakSpace}tablets`],
@@ -20,6 +21,13 @@ it.each([
   ['Mona Ali، أهلًا بك', `${mark}Mona Ali${mark}، أهلًا بك`],
   ['اكتب إلى help@pellio.example', `اكتب إلى ${mark}help@pellio.example${mark}`],
   ['احجز في بيليو: https://pellio.example/d/sara', 'احجز في بيليو: https://pellio.example/d/sara'],
+  // Otherwise this looks like "3 mg, 500 times".
+  ['خذ 500 mg 3 مرات.', `خذ ${amount('500 mg')}${wideSpace}3${noBreakSpace}مرات.`],
+  ['خذ ٥٠٠ mg ٣ مرات', `خذ \u2066٥٠٠ mg\u2069${wideSpace}٣ مرات`],
+  ['خذ Panadol 500mg 3 مرات', `خذ ${mark}Panadol 500mg${mark}${wideSpace}3${noBreakSpace}مرات`],
+  ['التركيز 120 mg/5 ml.', `التركيز ${amount('120 mg/5 ml')}.`],
+  ['الجرعة 2.5 mg/kg/day، ثم 1–2 tablets', `الجرعة ${amount('2.5 mg/kg/day')}، ثم ${amount('1–2 tablets')}`],
+  ['شقة 12 Marina Tower', `شقة 12${noBreakSpace}${mark}Marina Tower${mark}`],
 ])('%s', (text, expected) => expect(preventLineBreaks(text)).toBe(expected));
 
 const url = 'https://pellio.example/d/sara';

@@ -9,7 +9,7 @@ import { store } from '@/base/store/store';
 import { showTexts } from '@/base/texts/text';
 import { advanceClock } from '../../../testing/clock';
 import { replaceStore } from '../../../testing/replaceStore';
-import { formatFullDate } from './dayNames';
+import { addNight, formatFullDate } from './dayNames';
 import { DayStrip, type Day } from './DayStrip';
 import { DayTimes } from './DayTimes';
 import { ModalDateComponent } from './ModalDateComponent';
@@ -74,6 +74,17 @@ it.each([
   expect(formatFullDate(day)).toBe(english);
   showTexts('ar', ar);
   expect(formatFullDate(day)).toBe(arabic);
+});
+
+it.each([
+  ['AE', '2027-01-07T20:20:00Z', 'Time\nNight from Thursday to Friday'],
+  ['AE', '2027-01-08T01:00:00Z', 'Time'],
+  ['SA', '2027-01-08T01:00:00Z', 'Time\nNight from Thursday to Friday'],
+  ['AE', '', 'Time'],
+  ['AE', 'soon', 'Time'],
+])('in %s, a visit at "%s" is shown as "%s"', (storedCountryCode, start, text) => {
+  replaceStore({ userReducer: { storedCountryCode } });
+  expect(addNight('Time', start)).toBe(text);
 });
 
 it("a day without times can be selected, a disabled day can't", async () => {

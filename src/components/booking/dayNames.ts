@@ -1,5 +1,7 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { dayjs } from '@/base/helpers/datesLibrary';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { convertToGST, getDaysUntil } from '@/base/helpers/marketTime';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 
@@ -23,6 +25,17 @@ export const formatNight = (dayKey: string) =>
     from: formatDay(dayjs.utc(dayKey).subtract(1, 'day').format('YYYY-MM-DD'), DATE_FORMATTER.dddd),
     to: formatDay(dayKey, DATE_FORMATTER.dddd),
   });
+
+/**
+ * Adds the night to the text of a visit's time if the visit begins before 5 AM. Otherwise the patient might take
+ * "Friday, 12:20 AM" for the night after Friday.
+ */
+export function addNight(timeText: string, start: string | undefined) {
+  const isAtNight = /^[0-4]$/.test(formatMarketTime(start, 'H'));
+  return isAtNight
+    ? `${timeText}\n${capitalizeFirstLetter(formatNight(convertToGST({ timeString: start })))}`
+    : timeText;
+}
 
 /** From this many days away, a date without a year could be taken for the same date of another year. */
 const FAR_DAYS = 180;

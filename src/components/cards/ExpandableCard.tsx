@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -49,7 +50,7 @@ export function ExpandableCard({
       >
         <View style={styles.about}>
           <View style={styles.texts}>
-            <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
+            <Text style={disableBorder ? styles.partTitle : styles.title}>{preventLineBreaks(title)}</Text>
             {!!text && <Text style={styles.text}>{text}</Text>}
           </View>
           {mark}

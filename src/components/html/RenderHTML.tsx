@@ -8,6 +8,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
 import { HtmlPicture } from './HtmlPicture';
 import { parseParagraphs } from './paragraphs';
+import { preventLineBreaksInRuns } from './preventLineBreaksInRuns';
 import type { Run } from './runs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
 
@@ -45,7 +46,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...rest
   const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);
 
   const renderRuns = (runs: Run[]) =>
-    runs.map(({ text: runText, marks, link }, index) => (
+    preventLineBreaksInRuns(runs).map(({ text: runText, marks, link }, index) => (
       <Text
         key={index}
         // This style comes last: the underline of a link would otherwise replace the line through the text.

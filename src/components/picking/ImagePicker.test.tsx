@@ -173,6 +173,12 @@ describe('the camera', () => {
     ]);
   });
 
+  test('tells the user if the photo can’t be read', async () => {
+    jest.spyOn(pickers, 'takePhoto').mockRejectedValue(new Error('No room'));
+    expect((await choose('Camera')).onChooseImage).not.toHaveBeenCalled();
+    expect(alerts.mock.calls.map(([title]) => title)).toEqual([en['ImagePicker.unreadable']]);
+  });
+
   test('offers the photo that was taken before the phone closed the app, and only then opens again', async () => {
     const takePhoto = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
     jest.spyOn(pickers, 'takeLostPhoto').mockResolvedValueOnce(picture());
@@ -189,7 +195,7 @@ describe('the camera', () => {
     hide.mockClear();
     openDialog.mock.calls[0]![0].onAcceptClick();
     await act(() => jest.advanceTimersByTimeAsync(1000));
-    expect(takePhoto).toHaveBeenCalledWith({ crop: false });
+    expect(takePhoto).toHaveBeenCalledWith({ crop: false, fit: true });
     expect(onChooseImage).toHaveBeenCalledTimes(1);
     // The sheet may be open again by then, for the other side of the card.
     await act(() => jest.advanceTimersByTimeAsync(5000));
@@ -210,6 +216,20 @@ describe('the gallery', () => {
     const several = await choose('Gallery', { multiple: true });
     expect(several.onChooseImage.mock.calls).toEqual([[[expect.objectContaining({ fileSize: 3 })], true, 2]]);
     expect(choosePictures.mock.calls).toEqual([[1], [9]]);
+  });
+
+  test.each<[string, () => Promise<(PickedPicture | undefined)[]>, number]>([
+    ['one of them', async () => [picture(), undefined], 1],
+    ['the only one', async () => [undefined], 0],
+    // Phones return none of them if they can't read one.
+    ['the whole selection', () => Promise.reject(new Error('Loading bitmap failed')), 0],
+  ])('tells the user if %s can’t be read, and uses the others', async (_, choosePictures, count) => {
+    jest.spyOn(pickers, 'choosePictures').mockImplementation(choosePictures);
+    const several = await choose('Gallery', { multiple: true });
+    expect(several.onChooseImage.mock.calls[0]![0] ?? []).toHaveLength(count);
+    const single = await choose('Gallery');
+    expect(single.onChooseImage).toHaveBeenCalledTimes(count);
+    expect(alerts.mock.calls.map(([title]) => title)).toEqual(Array(2).fill(en['ImagePicker.unreadable']));
   });
 
   test('shows no message if the screen itself reports large pictures', async () => {

@@ -1,4 +1,4 @@
-import type { PickedDocument, PickedPicture } from '@/platform/pickers';
+import { isTooLarge, type PickedDocument, type PickedPicture } from '@/platform/pickers';
 
 /** A picked file as screens get it. Its fields depend on its source; only `uri` is always set. */
 export interface PickedFile {
@@ -19,9 +19,6 @@ export interface PickedFile {
   width?: number;
   height?: number;
 }
-
-/** A file of exactly 5 MB is allowed. */
-export const isTooLarge = (file: { size: number }) => file.size > 5_000_000;
 
 /** Each source has its own names for the same fields, and screens use all of these names. */
 export const fromCamera = ({ uri, base64, mimeType, size, width, height }: PickedPicture): PickedFile => ({

@@ -10,12 +10,11 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
 import type { Permission } from '@/platform/permissions/types';
-import { pickers, type PickedPicture as Photo } from '@/platform/pickers';
+import { isTooLarge, pickers, type PickedPicture as Photo } from '@/platform/pickers';
 import {
   documentTypes,
   fromCamera,
   fromLibrary,
-  isTooLarge,
   singleFromLibrary,
   sortDocuments,
   type PickedFile,
@@ -48,6 +47,7 @@ const MAX_PICTURES = 9;
 
 const alertText = (title: TextKey, message?: TextKey) =>
   showAlert(getLocalizedText(title), message && getLocalizedText(message));
+const showUnreadable = () => alertText('ImagePicker.unreadable');
 
 /** Handles the selected option of the sheet. Each source has its function: `openCamera`, `openGallery`, `browseFiles`. */
 export function createPickingHandlers(options: PickingOptions, toastStyles: object) {
@@ -82,8 +82,7 @@ export function createPickingHandlers(options: PickingOptions, toastStyles: obje
   }
 
   async function takePhoto(cameraOptions: { crop?: boolean; fit?: boolean }, toFile = fromCamera) {
-    // A camera error is handled like a cancelled photo.
-    const photo = await pickers.takePhoto(cameraOptions).catch(() => undefined);
+    const photo = await pickers.takePhoto(cameraOptions).catch(showUnreadable);
     if (photo) handleResponse(photo, toFile(photo));
   }
   const openCameraImagePicker = () => takePhoto({ fit: true }, fromLibrary);
@@ -91,7 +90,7 @@ export function createPickingHandlers(options: PickingOptions, toastStyles: obje
   async function takeCardPhoto() {
     await delay(1000);
     // iPhones crop photos to a square, which would cut off parts of the card.
-    await takePhoto({ crop: false });
+    await takePhoto({ crop: false, fit: true });
   }
 
   async function takeNewPhoto() {
@@ -129,8 +128,16 @@ export function createPickingHandlers(options: PickingOptions, toastStyles: obje
     await (lostPhoto ? offerLostPhoto(lostPhoto) : takeNewPhoto());
   }
 
+  /** Returns the selected pictures without those that can't be read, and tells the user about them. */
+  async function choosePictures(limit: number) {
+    // A phone returns none of the pictures if it can't read one of them.
+    const pictures = await pickers.choosePictures(limit).catch(() => [undefined]);
+    if (pictures.includes(undefined)) showUnreadable();
+    return pictures.flatMap(picture => picture ?? []);
+  }
+
   async function openMultipleImagePicker() {
-    const pictures = await pickers.choosePictures(MAX_PICTURES).catch(() => []);
+    const pictures = await choosePictures(MAX_PICTURES);
     if (!pictures.length) {
       onChooseImage(undefined, false);
       return;
@@ -142,10 +149,7 @@ export function createPickingHandlers(options: PickingOptions, toastStyles: obje
   }
 
   async function openSinglePicker() {
-    const [picture] = await pickers.choosePictures(1).catch((error: unknown) => {
-      showAlert('ImagePicker Error: ', error instanceof Error ? error.message : String(error));
-      return [];
-    });
+    const [picture] = await choosePictures(1);
     if (!picture) return;
     const isSupported = Object.values<string>(IMAGE_SUPPORT_TYPE).includes(picture.mimeType);
     if (isSupported) handleResponse(picture, singleFromLibrary(picture));

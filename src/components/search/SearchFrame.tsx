@@ -5,14 +5,19 @@ import {
   ScrollView,
   StyleSheet,
   Text,
+  View,
   type ScrollViewInstance,
   type TextInputInstance,
 } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { visuallyHidden } from '@/components/visibility/visuallyHidden';
+
+/** Matches words for an ambulance or an emergency, even with a wrong ending, but not the Arabic word for first aid. */
+const emergencyWords = /ambul[ae]n|emerg[ae]n|[اإأ]سعاف(?!ات)|طوار/i;
 
 interface Props {
   text: string;
@@ -70,10 +75,15 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={Keyboard.dismiss}
       >
+        {emergencyWords.test(text) && (
+          <View style={styles.emergency}>
+            <AmbulanceLink />
+          </View>
+        )}
         {rest.children}
       </ScrollView>
     </Screen>
   );
 }
 
-const styles = StyleSheet.create({ content: { flexGrow: 1 } });
+const styles = StyleSheet.create({ content: { flexGrow: 1 }, emergency: { padding: 16 } });

@@ -15,6 +15,8 @@ export interface CountryPickerEntry extends NamesByLanguage {
   countryCode?: string;
   flagPath?: string;
   flag?: string;
+  /** Other names that the search finds, such as "UK". */
+  otherNames?: readonly string[];
 }
 
 interface Props {
@@ -52,6 +54,7 @@ export function CountryPickerBottomSheet({ countryData = [], selectedCountryData
       items={countryData}
       isSelected={country => isSame(country, selectedCountryData)}
       textOf={country => `${getCountryName(country)} ${country.countryCode}`}
+      otherNamesOf={({ otherNames = [] }) => otherNames}
       separatorStyle={styles.separator}
       renderRow={({ item, isSelected }) => {
         const row = (

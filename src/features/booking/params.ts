@@ -7,6 +7,8 @@ export interface DoctorBookingParams extends ForPatient, CanChangePatient {
   id?: string;
   /** Some screens pass the doctor's record instead of the id. */
   selectedDoctor?: { id?: string };
+  /** The doctor of an earlier visit. If the doctor has left since, others of the speciality are offered. */
+  previousDoctor?: { name: string; speciality: string };
   /** Chosen on the doctor's card: the mode, and the next free time with its clinic. */
   selectedConsultation?: string | { value: string };
   slotDetails?: { qmxID?: string; startTime?: string };

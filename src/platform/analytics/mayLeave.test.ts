@@ -63,6 +63,12 @@ test.each<[string, string, unknown[], unknown[] | undefined]>([
     ['https://go.example?adjust_t=x1'],
   ],
   ['attribution', 'processDeeplink', ['pellio://orders/700102?id=1&adj_t=x1#2'], ['pellio://?adj_t=x1']],
+  [
+    'attribution',
+    'resolveDeepLink',
+    ['https://go.example/a1?mobile=5&adjust_t=x1#Mariam'],
+    ['https://go.example/a1?adjust_t=x1'],
+  ],
   ['sessionRecording', 'setEmail', ['mariam@example.com'], undefined],
   [
     'sessionRecording',

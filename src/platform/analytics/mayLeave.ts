@@ -23,12 +23,22 @@ const onlyFields =
 
 const onlyServicePath: Filter = address => getServicePath(String(address));
 
-/** Keeps only the host of a link, and the parameters that the campaign has added for the attribution service. */
+/** The parameters that the campaign has added to a link for the attribution service. */
+function getCampaignQuery(link: string) {
+  const pairs = link.split(/[?&#]/).slice(1);
+  const campaignPairs = pairs.filter(pair => pair.startsWith('adj'));
+  return campaignPairs.length ? `?${campaignPairs.join('&')}` : '';
+}
+
+/** Keeps only the host of a link, and the campaign's parameters. */
 const onlyCampaignParameters: Filter = link => {
   const [start = ''] = /^https?:\/\/[^/?#]*|^\w+:\/\//.exec(String(link)) ?? [];
-  const pairs = String(link).split(/[?&#]/).slice(1);
-  return `${start}?${pairs.filter(pair => pair.startsWith('adj')).join('&')}`;
+  return start + getCampaignQuery(String(link));
 };
+
+/** Also keeps the path, by which the attribution service knows its own short links. */
+const onlyPathAndCampaignParameters: Filter = link =>
+  String(link).split(/[?&#]/, 1)[0]! + getCampaignQuery(String(link));
 
 const onlyEventFields = onlyFields({
   screen_name: onlyFixedName,
@@ -70,8 +80,7 @@ const operations: Record<string, Record<string, readonly Filter[] | undefined> |
       }),
     ],
     processDeeplink: [onlyCampaignParameters],
-    // The service only gets its own short links here.
-    resolveDeepLink: [everything],
+    resolveDeepLink: [onlyPathAndCampaignParameters],
   },
   sessionRecording: {
     trackEvent: [everything, onlyEventFields],

@@ -10,7 +10,7 @@ export const BarcodeCamera = ({ isReading, isTorchOn, onRead, onMissing }: Barco
     style={StyleSheet.absoluteFill}
     facing="back"
     enableTorch={isTorchOn}
-    barcodeScannerSettings={{ barcodeTypes: ['ean13', 'ean8', 'upc_a'] }}
+    barcodeScannerSettings={{ barcodeTypes: ['ean13', 'ean8', 'upc_a', 'datamatrix'] }}
     onBarcodeScanned={isReading ? ({ data }) => onRead(data) : undefined}
     onMountError={onMissing}
   />

@@ -6,7 +6,7 @@ import type { BarcodeCameraProps } from './types';
 export const hasTorch = false;
 
 const SCAN_INTERVAL_MS = 200;
-const formats = ['ean_13', 'ean_8', 'upc_a'] as const;
+const formats = ['ean_13', 'ean_8', 'upc_a', 'data_matrix'] as const;
 
 // Load the library's file from the app's own server. By default, the library loads it from its maker's server.
 prepareZXingModule({ overrides: { locateFile: () => '/barcode-reader.wasm' } });
@@ -42,8 +42,7 @@ export function BarcodeCamera({ isReading, onRead, onMissing }: BarcodeCameraPro
       if (isDetecting || !video.current?.videoWidth) return;
       isDetecting = true;
       try {
-        const [barcode] = await detector.detect(video.current);
-        if (barcode) reportCode(barcode.rawValue);
+        for (const { rawValue } of await detector.detect(video.current)) reportCode(rawValue);
       } catch {
         // The barcode may be readable in the next picture.
       } finally {

@@ -3,8 +3,8 @@ import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 import { decodeBase64 } from '../fileContent/bytes';
 import { OPENED_DOCUMENTS } from '../temporaryFiles/folders';
-import { saveOnAndroid } from './saveOnAndroid';
-import type { OutgoingFile, OutgoingFiles } from './types';
+import { copyToDownloads, openOnAndroid, saveOnAndroid } from './saveOnAndroid';
+import type { OutgoingFile, OutgoingFiles, SaveResult } from './types';
 
 /**
  * Copies the file to the phone and returns its path. Other apps can't open a URL, and may read the file at any later
@@ -25,23 +25,35 @@ async function copyToPhone({ name, from }: OutgoingFile) {
   return file.uri;
 }
 
-const offer: OutgoingFiles['offer'] = async (file, message) => {
-  const uri = await copyToPhone(file);
+async function share(uri: string, { name, type }: OutgoingFile, message?: string) {
   if (Platform.OS === 'ios') await Share.share({ url: uri, message });
-  else await shareAsync(uri, { mimeType: file.type, dialogTitle: message ?? file.name });
-};
+  else await shareAsync(uri, { mimeType: type, dialogTitle: message ?? name });
+}
+
+const offer: OutgoingFiles['offer'] = async (file, message) => share(await copyToPhone(file), file, message);
+
+/** Saves a file without a URL. The phone doesn't notify the user about it, so it's shared if it can't be opened. */
+async function saveContent(file: OutgoingFile, isOpened?: boolean): Promise<SaveResult> {
+  const uri = await copyToPhone(file);
+  try {
+    const path = await copyToDownloads(uri, file.name, file.type);
+    if (isOpened) await openOnAndroid(path, file.type);
+    return 'saved';
+  } catch {
+    await share(uri, file);
+    return 'asked';
+  }
+}
 
 export const outgoingFiles: OutgoingFiles = {
   async save(file, isOpened) {
     const { name, type, from } = file;
-    if (Platform.OS === 'ios' || !('address' in from)) return offer(file).then(() => 'asked');
+    if (Platform.OS === 'ios') return offer(file).then(() => 'asked');
+    if (!('address' in from)) return saveContent(file, isOpened);
     const path = await saveOnAndroid(from.address, name, type);
     if (!path) return 'notAllowed';
-    if (isOpened) {
-      const { default: files } = await import('react-native-blob-util');
-      // If no app can show the file, the user still finds it in the downloads.
-      await files.android.actionViewIntent(path, type).catch(() => {});
-    }
+    // If no app can show the file, the user still finds it in the downloads.
+    if (isOpened) await openOnAndroid(path, type).catch(() => {});
     return 'saved';
   },
   offer,

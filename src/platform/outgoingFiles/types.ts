@@ -13,8 +13,8 @@ export type SaveResult = 'saved' | 'asked' | 'notAllowed';
 
 export interface OutgoingFiles {
   /**
-   * Saves a file to the phone's downloads, and with `isOpened` also opens it. iPhones have no such folder, and on
-   * Android only files with a URL can be saved there: in all other cases, the phone asks the user where to save the
+   * Saves a file to the phone's downloads, and with `isOpened` also opens it. iPhones have no such folder, and before
+   * Android 10 only files with a URL can be saved there: in all other cases, the phone asks the user where to save the
    * file.
    */
   save: (file: OutgoingFile, isOpened?: boolean) => Promise<SaveResult>;

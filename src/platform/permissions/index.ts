@@ -20,6 +20,7 @@ const iosRequests: Record<Permission, () => Promise<PermissionResponse>> = {
   CAMERA: requestCameraPermissionsAsync,
   PHOTO_LIBRARY: () => requestMediaLibraryPermissionsAsync(),
   POST_NOTIFICATIONS: () => requestPermissionsAsync(),
+  RECORD_AUDIO: async () => (await import('expo-audio')).requestRecordingPermissionsAsync(),
 };
 
 function toAnswer(state: PermissionResponse): PermissionAnswer {

@@ -1,5 +1,5 @@
 /** The permissions that the app requests. Access to photos is only requested on iPhones. */
-export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS';
+export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS' | 'RECORD_AUDIO';
 
 /** With "blocked", the system no longer asks the user. Only the system's settings can change this. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';

@@ -30,6 +30,9 @@ export interface PickedDocument {
   mimeType: string;
 }
 
+/** A file of exactly 5 MB is allowed. */
+export const isTooLarge = (file: { size: number }) => file.size > 5_000_000;
+
 const photoOptions: ImagePickerOptions = {
   mediaTypes: 'images',
   base64: true,
@@ -66,7 +69,8 @@ function createPicture(asset: ImagePickerAsset, base64: string): PickedPicture {
   return { uri, base64, mimeType, size: getSize(base64), fileName, width, height };
 }
 
-const MAX_SIDE = 700;
+/** Small print is still readable in such an image. The area is limited, so that long screenshots stay readable, too. */
+const MAX_AREA = 1600 * 1200;
 
 /** The formats in which images are saved again. Other types, such as animated images, stay unchanged. */
 const formats: Record<string, SaveFormat | undefined> = {
@@ -77,10 +81,10 @@ const formats: Record<string, SaveFormat | undefined> = {
   'image/png': SaveFormat.PNG,
 };
 
-/** Reduces an image to at most 700 by 700 pixels, which keeps photos far below the size limits of the services. */
+/** Reduces an image to `MAX_AREA`, which keeps photos far below the size limits of the services. */
 async function resize(asset: ImagePickerAsset): Promise<PickedPicture> {
   const format = formats[asset.mimeType ?? ''];
-  const scale = Math.min(1, MAX_SIDE / Math.max(asset.width, asset.height));
+  const scale = Math.min(1, Math.sqrt(MAX_AREA / (asset.width * asset.height)));
   const isReadable = !/hei[cf]$/.test(asset.mimeType ?? '');
   if (!format || (scale === 1 && isReadable))
     return createPicture(asset, asset.base64 ?? (await fileContent.readBase64(asset.uri)));
@@ -96,13 +100,18 @@ const MINUTE_MS = 60_000;
 
 /** The phone's camera, photo library and file browser. In a browser, all of them are its file dialog. */
 export const pickers = {
-  /** Resolves to undefined if the user cancels. */
+  /**
+   * Resolves to undefined if the user cancels, and fails if the photo can't be read. With `fit`, the photo is reduced
+   * like selected images. Otherwise it's only reduced if it's too large, because the user can't make it smaller.
+   */
   async takePhoto({ crop = false, fit = false }): Promise<PickedPicture | undefined> {
     const removeMark = () => plainStorage.remove(CAMERA_OPENED_KEY).catch(() => {});
     void plainStorage.set(CAMERA_OPENED_KEY, String(Date.now())).catch(() => {});
     const { assets } = await launchCameraAsync({ ...photoOptions, allowsEditing: crop }).finally(removeMark);
-    const photo = assets?.[0];
-    return photo && (fit ? resize(photo) : createPicture(photo, photo.base64 ?? ''));
+    const asset = assets?.[0];
+    if (!asset) return undefined;
+    const photo = createPicture(asset, asset.base64 ?? '');
+    return fit || isTooLarge(photo) ? resize(asset) : photo;
   },
 
   /**
@@ -115,17 +124,15 @@ export const pickers = {
     await plainStorage.remove(CAMERA_OPENED_KEY);
     const pendingResult = await getPendingResultAsync();
     const photo = pendingResult && 'assets' in pendingResult ? pendingResult.assets?.[0] : undefined;
-    return photo && Date.now() - openedAt < 10 * MINUTE_MS
-      ? createPicture(photo, photo.base64 ?? '')
-      : undefined;
+    return photo && Date.now() - openedAt < 10 * MINUTE_MS ? resize(photo) : undefined;
   },
 
-  /** Resolves to an empty list if the user cancels. */
+  /** Resolves to an empty list if the user cancels. Images that can't be read are undefined. */
   async choosePictures(limit: number) {
     const options = { ...originalOptions, allowsMultipleSelection: limit > 1, selectionLimit: limit };
     const { assets } = await launchImageLibraryAsync(options);
-    const pictures: PickedPicture[] = [];
-    for (const asset of assets ?? []) pictures.push(await resize(asset));
+    const pictures: (PickedPicture | undefined)[] = [];
+    for (const asset of assets ?? []) pictures.push(await resize(asset).catch(() => undefined));
     return pictures;
   },
 

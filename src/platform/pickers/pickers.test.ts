@@ -29,51 +29,86 @@ function createAsset(kind: string, width: number, height: number) {
   return { uri: file.uri, width, height, ...details };
 }
 
-test('selected images are reduced to 700 by 700 pixels, keep their order, and have the type of their new format', async () => {
+/** Imitates the conversion of images. Those that can't be read have no size. */
+function convertImages() {
   let isReduced = true;
   jest.mocked(ImageManipulator.manipulate).mockImplementation(() => {
     // Only one image is converted at a time.
     expect(isReduced).toBe(true);
     isReduced = false;
     return {
-      resize: (size: object) => ({
-        renderAsync: async () => ({
-          async saveAsync({ format }: { format: 'jpeg' | 'png' }) {
-            isReduced = true;
-            return { uri: format, base64: contents[format], ...size };
-          },
-        }),
+      resize: (size: { width: number; height: number }) => ({
+        async renderAsync() {
+          isReduced = !size.width;
+          if (isReduced) throw new Error('Loading bitmap failed');
+          return {
+            async saveAsync({ format }: { format: 'jpeg' | 'png' }) {
+              isReduced = true;
+              return { uri: format, base64: contents[format], ...size };
+            },
+          };
+        },
       }),
     } as unknown as ReturnType<typeof ImageManipulator.manipulate>;
   });
+}
+
+test('selected images are reduced to an area of 1600 by 1200 pixels, keep their order, and have the type of their new format', async () => {
+  convertImages();
   const assets = [
     createAsset('jpeg', 4000, 3000),
-    createAsset('png', 700, 1400),
+    createAsset('png', 1000, 4800),
+    createAsset('heic', 0, 0),
     createAsset('heic', 4032, 3024),
     createAsset('heic', 400, 300),
-    createAsset('jpeg', 700, 500),
+    createAsset('jpeg', 1600, 1200),
     createAsset('gif', 900, 900),
   ];
   jest.mocked(launchImageLibraryAsync).mockResolvedValue(createResult(assets));
   const pictures = await pickers.choosePictures(9);
   expect(
-    pictures.map(({ fileName, mimeType, width, height, size }) => [fileName, mimeType, width, height, size]),
+    pictures.map(
+      picture => picture && [picture.fileName, picture.mimeType, picture.width, picture.height, picture.size],
+    ),
   ).toEqual([
-    ['x.jpeg', 'image/jpeg', 700, 525, 6],
-    ['x.png', 'image/png', 350, 700, 6],
-    ['x.jpg', 'image/jpeg', 700, 525, 6],
+    ['x.jpeg', 'image/jpeg', 1600, 1200, 6],
+    ['x.png', 'image/png', 632, 3036, 6],
+    // This one can't be read.
+    undefined,
+    ['x.jpg', 'image/jpeg', 1600, 1200, 6],
     ['x.jpg', 'image/jpeg', 400, 300, 6],
-    ['x.jpeg', 'image/jpeg', 700, 500, 6],
+    ['x.jpeg', 'image/jpeg', 1600, 1200, 6],
     ['x.gif', 'image/gif', 900, 900, 6],
   ]);
   // The copies of the reduced images are deleted.
-  expect(assets.map(({ uri }) => new File(uri).exists)).toEqual([false, false, false, false, true, true]);
+  expect(assets.map(({ uri }) => new File(uri).exists)).toEqual([
+    false,
+    false,
+    true,
+    false,
+    false,
+    true,
+    true,
+  ]);
 });
 
 test('the size and type of a photo are those of the data that is sent, and not of the camera’s original', async () => {
   const photo = { ...createAsset('heic', 4032, 3024), base64: contents.jpeg };
   jest.mocked(launchCameraAsync).mockResolvedValue(createResult([photo]));
   expect(await pickers.takePhoto({})).toMatchObject({ size: 6, mimeType: 'image/jpeg', fileName: 'x.jpg' });
+});
+
+test.each([
+  ['of 5 MB', 'stays as it is', 5_000_000, {}, 4000],
+  ['of more than 5 MB', 'is reduced', 5_000_001, {}, 1600],
+  ['of an identity card', 'is reduced', 2_000_000, { fit: true }, 1600],
+])('a photo %s from the camera %s', async (_, _result, size, options, width) => {
+  convertImages();
+  const base64 = Buffer.concat([Buffer.from(contents.jpeg, 'base64')], size).toString('base64');
+  jest
+    .mocked(launchCameraAsync)
+    .mockResolvedValue(createResult([{ ...createAsset('jpeg', 4000, 3000), base64 }]));
+  expect(await pickers.takePhoto(options)).toMatchObject({ width, height: width * 0.75 });
 });
 
 test.each([

@@ -13,6 +13,11 @@ export interface Coordinates {
   longitude: number;
 }
 
+export interface DevicePosition extends Coordinates {
+  /** The device is within this many metres of the position: kilometres if the user shares only the area. */
+  accuracy?: number | null;
+}
+
 export interface PositionOptions {
   /** The maximum age of the position in milliseconds. */
   maxAge?: number;
@@ -42,12 +47,12 @@ export async function askForPosition(): Promise<PermissionAnswer> {
 export async function latestPosition({
   maxAge = 10 * MINUTE_MS,
   mayAskToSwitchOn = false,
-}: PositionOptions = {}): Promise<Coordinates | undefined> {
+}: PositionOptions = {}): Promise<DevicePosition | undefined> {
   const { granted } = await getForegroundPermissionsAsync();
   if (!granted) return undefined;
   const lastKnown = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: REQUIRED_METRES });
   const { coords } =
     lastKnown ??
     (await getCurrentPositionAsync({ ...positionOptions, mayShowUserSettingsDialog: mayAskToSwitchOn }));
-  return { latitude: coords.latitude, longitude: coords.longitude };
+  return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy };
 }

@@ -31,6 +31,15 @@ const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLin
 export const isOwnSite = (address: string) =>
   isValidUrl(address) && ownSites().some(site => originOf(site) === originOf(address));
 
+/**
+ * Replaces "http" by "https" in a link to one of our sites. Phones add "http://" to a link that a text message contains
+ * without a scheme.
+ */
+export function withOwnScheme(link: string) {
+  const secureLink = link.replace(/^http:/i, 'https:');
+  return isOwnSite(secureLink) ? secureLink : link;
+}
+
 /** The name of the site, for pages without a title. */
 export const getSiteName = (address: string) =>
   isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');

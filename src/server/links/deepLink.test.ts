@@ -153,13 +153,17 @@ test('a page of another site opens in a browser tab, with or without a short lin
   expect(getCurrentScreen()).toEqual(startScreen);
 });
 
-test('a short link opens the target that the attribution service returns, or the home screen without an answer', async () => {
+test('a short link opens the target that the attribution service returns, or else the screen of its own path', async () => {
   await signInAndReturn();
   jest.replaceProperty(settings, 'shortLinks', 'https://go.pellio.example/');
   const resolveDeepLink = jest.spyOn(attribution, 'resolveDeepLink');
   resolveDeepLink.mockResolvedValueOnce('pellio://online-pharmacy/p/9?x=1');
   await openLink('https://go.pellio.example/a1');
   expect(getCurrentScreen()).toEqual(screenWith('ProductDetails', { item: { sku: '9' } }));
+  // Phones add "http://" to the links of text messages.
+  resolveDeepLink.mockResolvedValueOnce('');
+  await openLink('http://go.pellio.example/online-pharmacy/p/7');
+  expect(getCurrentScreen()).toEqual(screenWith('ProductDetails', { item: { sku: '7' } }));
   resolveDeepLink.mockReturnValueOnce(new Promise(() => {}));
   await Promise.all([openLink('https://go.pellio.example/a2'), jest.advanceTimersByTimeAsync(6000)]);
   expect(getCurrentScreen()).toEqual(['TabBar', { screen: 'Home', params: { screen: 'home', pop: true } }]);
@@ -260,6 +264,18 @@ describe('a link whose screen needs a record', () => {
   let restoreFetch = () => {};
   afterEach(() => restoreFetch());
 
+  test('opens the visit if it leads to the page of a video call, for a guest after signing in', async () => {
+    const requestedIds = mockAnswer(
+      'Appointment/',
+      createAppointment('9715010000070', '2020-01-01T10:00:00Z'),
+    );
+    await openLink(`${site}doctor-consultation/appointments/AB12/waitingroom?isFromMobileApp=true`);
+    expect(getCurrentScreen()).toEqual(['LoginSSO', { isFromDeeplink: true }]);
+    await signIn(KHALID);
+    await waitFor(() => expect(openRouteNames()).toEqual(['Start', 'MyAppointmentsDetails']));
+    expect(requestedIds).toEqual(['AB12']);
+  });
+
   test('opens an appointment of a family member, but no other one', async () => {
     await signInAndReturn();
     const { resource } = store.getState().userReducer.loggedInUser.userProfileList.at(-1)!;
@@ -279,6 +295,7 @@ describe('a link whose screen needs a record', () => {
     mockAnswer('Appointment/', createAppointment('somebody', '2020-01-01T10:00:00Z'));
     await openLink('pellio://doctor-consultation/appointments/detail/2');
     expect(getCurrentScreen()).toEqual(startScreen);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/isn’t in your account/);
   });
 
   test.each(['..', '..%2F..%2Faccounts', 'a%5Cb'])('doesn’t request a record with the id %s', async id => {

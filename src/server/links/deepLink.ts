@@ -22,6 +22,7 @@ import {
   getSiteName,
   pathOf,
   queryOf,
+  withOwnScheme,
 } from './address';
 import { reportFailure } from './failure';
 import { parseDynamicDeepLinks, findRedirection } from './families';
@@ -90,7 +91,7 @@ async function openScreen(link: string, request: DeepLinkRequest, linkParams: ob
 
 async function openLink(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
   manager.setOpenedLink(request);
-  const received = linkOf(request);
+  const received = withOwnScheme(linkOf(request));
   const link = isShortLink(received) ? await unlessReplaced(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);
 

@@ -63,7 +63,7 @@ function removeTracking(link: string) {
   const [path = '', ...queries] = link.split('?');
   const pairs = queries.join('?').split('&');
   const query = pairs.filter(pair => pair && !TRACKING_PARAM.test(pair)).join('&');
-  return path.replace(/(?<!\/lp)\/+$/, '') + (query && `?${query}`);
+  return path.replace(/(\/lp\/)?\/*$/, '$1') + (query && `?${query}`);
 }
 
 export function parseDynamicDeepLinks(fullLink: string): string {

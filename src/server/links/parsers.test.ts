@@ -76,6 +76,8 @@ test.each([
   ],
   ['appointments/list?screen=Elsewhere', 'HOME_VIEW'],
   ['appointments/detail/', 'HOME_VIEW'],
+  ['appointments/AB12/waitingroom?isFromMobileApp=true', 'APPOINTMENT_DETAIL?appointmentId=AB12'],
+  ['waitingroom?itemids=1&cartId=2', 'HOME_VIEW'],
   ['records?screen=lab&x=1', 'MyRecords?screen=lab&x=1'],
   ['records?screen=lab&lnk=K1', 'RECORD_DETAIL?key=K1'],
   ['records/E1', 'RECORD_DETAIL?encounterId=E1'],

@@ -1,3 +1,4 @@
+import { replaceStore } from '../../../../testing/replaceStore';
 import { createActivityCard } from './createActivityCard';
 import { createLabActivities } from './createLabActivities';
 
@@ -27,6 +28,11 @@ test.each([
 
 test.each([
   ['a visit without a date', { type: 'Appointment' }, { when: '', detail: '' }],
+  [
+    'a visit after midnight',
+    { type: 'Appointment', date: '2026-01-15T20:20:00Z' },
+    { when: 'Fri 16 Jan, 12:20 AM, UAE time\nNight from Thursday to Friday' },
+  ],
   ['an order without details', { type: 'Shipment' }, { when: '', detail: '', hasItems: false }],
   [
     'a prescription order whose products are records',
@@ -38,6 +44,7 @@ test.each([
     { when: 'Ordered 8:10 PM', detail: 'Syrup, Drops', hasItems: true },
   ],
 ])('the card of %s', (_, item, card) => {
+  replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   expect(createActivityCard({ id: '1', ...item })).toMatchObject(card);
 });
 

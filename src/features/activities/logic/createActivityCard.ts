@@ -12,6 +12,7 @@ import { ActivityImages } from '@/base/pictures/activityImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
+import { addNight } from '@/components/booking/dayNames';
 import type { ImageSource } from '@/components/images/Graphic';
 import { VISIT } from '@/features/appointments/shared/bookingState';
 import { periodName } from '@/features/homecare/shared/periodName';
@@ -73,7 +74,7 @@ const cardsByType: Record<string, CreateCard> = {
       ? { badge: DoctorImages.VIDEO_CONSULT, badgeLabel: getLocalizedText('Activities.byVideo') }
       : { badge: DoctorImages.IN_PERSON_CONSULT, badgeLabel: getLocalizedText('Activities.inPerson') }),
     title: item.displayDoctorName || item.doctorName,
-    when: formatMarketTimeWithZone(item.date, `${dayPattern()}, h:mm A`),
+    when: addNight(formatMarketTimeWithZone(item.date, `${dayPattern()}, h:mm A`), item.date),
     detail: joinParts(' · ', item.displaySpecialization || item.specialization, item.userName),
     dueThere: item.dueThere,
   }),

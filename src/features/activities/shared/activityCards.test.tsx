@@ -210,6 +210,26 @@ test('a prescription order shows its status and the price for the patient, who c
   expect(openURL.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
 });
 
+test.each([
+  ['Processing', true],
+  ['Cancelled', false],
+])('the sheet of a prescription order without a price: %s', async (status, isBeingRead) => {
+  const undoCards = changeResponses<{ data: ActivityItem[] }>('home-cards', ({ data }) => ({
+    data: data.map(item => (item.type === 'Prescription' ? { ...item, status } : item)),
+  }));
+  const undoOrder = changeResponses<{ payments: [] }>('prescription-order', order => ({
+    ...order,
+    payments: [],
+  }));
+  await openHome();
+  await fireEvent.press(getCard(/Prescription order/));
+  await advanceClock(500);
+  expect(screen.getByRole('header', { name: 'Prescription order' })).toBeOnTheScreen();
+  expect(!!screen.queryByText('Our pharmacists are reading your prescription.')).toBe(isBeingRead);
+  undoCards();
+  undoOrder();
+});
+
 test('care at home has a card if the service writes its type and part of the day as codes', async () => {
   // In the Emirates, this is already the next day.
   const fields = { type: 'HOME_CARE', schedule: 'MORNING', date: '2027-01-14T20:00:00Z' };

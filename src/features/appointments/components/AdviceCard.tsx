@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -22,7 +23,7 @@ export function AdviceCard({ title, texts, children }: Props) {
         {texts.map((advice, index) => (
           // A doctor may write the same twice.
           <Text key={index} style={[typography.content_regular, { color: text.text_body }]}>
-            {advice}
+            {preventLineBreaks(advice)}
           </Text>
         ))}
         {children}

@@ -39,8 +39,8 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
 
   const { isPast, canCheckIn, canFollowUp, isPaid, isOnline, payable } = booking;
   const isUpcoming = !isPast;
-  // If the call was interrupted, the doctor may still be waiting.
-  const isCallOpen = isFromPostConsultation && isOnline && canCheckIn && !booking.isCancelled;
+  // The doctor may be late, or still waiting after an interrupted call.
+  const isCallOpen = isOnline && canCheckIn && !booking.isCancelled;
   const hasCallBegun = isOnline && booking.hasBegun;
   type Action = [isOffered: boolean, title: TextKey, onPress: () => unknown];
   const payment: Action = [!!payable, 'MyAppointments.PayNow', () => payNow(booking)];

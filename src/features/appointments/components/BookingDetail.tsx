@@ -9,6 +9,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
+import { addNight } from '@/components/booking/dayNames';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
@@ -65,7 +66,10 @@ export function BookingDetail({ booking }: { booking: VisitWithPayment }) {
       {renderRow(
         AppointmentIcons.DATE_ICON,
         t('AppointmentDetails.time'),
-        `${formatMarketTime(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${formatMarketTime(booking.start, DATE_FORMATTER.hhmmA)}`,
+        addNight(
+          `${formatMarketTime(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${formatMarketTime(booking.start, DATE_FORMATTER.hhmmA)}`,
+          booking.start,
+        ),
         undefined,
         <ZonalTimeTextComponent />,
       )}

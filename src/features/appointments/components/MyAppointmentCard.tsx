@@ -5,6 +5,7 @@ import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { addNight } from '@/components/booking/dayNames';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
@@ -37,7 +38,7 @@ export function MyAppointmentCard({ booking: appointment, allProfile, onPress, o
       <Press onPress={onPress} pressedOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>
         <View style={styles.top}>
           <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
-          <Text style={styles.time}>{time}</Text>
+          <Text style={styles.time}>{addNight(time, booking.start)}</Text>
           <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
         </View>
         <View style={styles.doctor}>

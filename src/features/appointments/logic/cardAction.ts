@@ -9,11 +9,13 @@ interface CardAction {
   title: TextKey;
 }
 
-const { CHECKIN, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
+const { CHECKIN, FOLLOW_UP, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
 
 /** The next action for an appointment, on its card. The patient pays on the screen with the details. */
 export function cardAction(booking: VisitWithPayment): CardAction {
-  const { isPast, canCheckIn } = booking;
+  const { isPast, canCheckIn, canFollowUp, isCDP } = booking;
+  // Consultations of the care programme are booked on its own page.
+  if (isPast && canFollowUp && !isCDP) return { action: FOLLOW_UP, title: 'Booking.followUp' };
   if (isPast) return { action: REBOOK, title: 'MyAppointments.bookAgain' };
   if (canCheckIn) return { action: CHECKIN, title: checkInTitle(booking) };
   if (isPaymentAwaited(booking) && booking.payable === 'now')

@@ -27,11 +27,11 @@ export function payNow({ appointment, isOnline, isInstantGP }: AppointmentView) 
   navigationRef.navigate('Checkout', { appointmentData: appointment });
 }
 
-function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentView) {
+function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentView, screen: string) {
   const consultation = { speciality: doctor.speciality, doctorName: doctor.name, address: clinic.name };
   const mode = getExtension(appointment.extension, 'appointmentMode');
   analyticsBookFollowUpEvent({
-    screen: GA_RX_PREORDER.APPOINTMENT_DETAIL,
+    screen,
     appointment,
     consultation,
     mode,
@@ -42,10 +42,14 @@ function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentV
 
 /**
  * Opens the screen that reschedules an appointment or books a follow-up. In Saudi Arabia, a follow-up is a normal
- * booking.
+ * booking. Reports contain the name of the screen, or the selected tab of the list.
  */
-export function openRescheduling(booking: AppointmentView, isFollowup: boolean) {
-  if (isFollowup) reportFollowUp(booking);
+export function openRescheduling(
+  booking: AppointmentView,
+  isFollowup: boolean,
+  screen: string = GA_RX_PREORDER.APPOINTMENT_DETAIL,
+) {
+  if (isFollowup) reportFollowUp(booking, screen);
   if (isFollowup && isSaudi()) return bookAgain(booking);
   navigationRef.navigate('RescheduleAndFollowUp', {
     appoinmentData: booking.appointment,

@@ -11,7 +11,7 @@ test.each([
     'at night',
     '2026-01-15T20:00:00Z',
     '2026-01-16T01:00:00Z',
-    ['12:00 AM – 5:00 AM', 'Night from Thursday to Friday'],
+    ['12:00 AM – 5:00 AM\nNight from Thursday to Friday'],
   ],
 ])('a visit at home %s says when to expect it', (_, start, end, times) => {
   const visit: Appointment = { resourceType: 'Appointment', status: 'booked', participant: [], start, end };

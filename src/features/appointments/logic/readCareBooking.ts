@@ -2,11 +2,9 @@ import type { Appointment } from 'fhir/r4';
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
-import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { formatMarketTime } from '@/base/helpers/formatMarketTime';
-import { convertToGST } from '@/base/helpers/marketTime';
-import { formatNight } from '@/components/booking/dayNames';
+import { addNight } from '@/components/booking/dayNames';
 import { readAppointment } from '../shared/readAppointment';
 import { serviceNames } from './serviceNames';
 import type { ServiceRow } from './serviceRow';
@@ -19,8 +17,6 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
   const person = getParticipant(appointment, 'Patient');
   const services = getExtension(appointment.extension, 'services');
-  // The visit begins at midnight, which patients consider part of the previous day.
-  const isAtNight = formatMarketTime(start, 'H') === '0';
   return {
     ...serviceNames(services),
     isService: true,
@@ -35,11 +31,13 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     kind: APPT_FILTER_TYPE.HOMECARE,
     timeTexts: [
       formatMarketTime(start, DATE_FORMATTER.ddmmmyyyy),
-      [start, end]
-        .map(time => formatMarketTime(time, TIME_FORMAT))
-        .filter(Boolean)
-        .join(' – '),
-      ...(isAtNight ? [capitalizeFirstLetter(formatNight(convertToGST({ timeString: start })))] : []),
+      addNight(
+        [start, end]
+          .map(time => formatMarketTime(time, TIME_FORMAT))
+          .filter(Boolean)
+          .join(' – '),
+        start,
+      ),
     ],
     typeLabel: 'MyAppointments.careAtHome',
     status,

@@ -35,7 +35,7 @@ import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsProfileInsufficient } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
 import { getApptListingScreenName } from '../logic/appointmentStatus';
-import { openDetails } from '../logic/openAppointment';
+import { openDetails, openRescheduling } from '../logic/openAppointment';
 import {
   ALL_MEMBERS,
   useAppointments,
@@ -46,7 +46,7 @@ import { bookAgain } from '../shared/bookAgain';
 import { getRefreshDelay } from '../shared/getRefreshDelay';
 import { useCheckIn } from '../shared/useCheckIn';
 
-const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
+const { CHECKIN, FOLLOW_UP, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
 
 /** How analytics reports name this screen when the user adds a family member here. */
@@ -211,6 +211,7 @@ export function MyAppointmentsListing({
                         onPress={() => openDetails(item)}
                         onBtnPress={action => {
                           if (action === REBOOK) bookAgain(item);
+                          else if (action === FOLLOW_UP) openRescheduling(item, true, kind);
                           else if (action === CHECKIN) void checkIn.run(item);
                           else openDetails(item);
                         }}

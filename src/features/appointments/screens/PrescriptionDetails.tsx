@@ -23,8 +23,9 @@ import { usePrefersReducedMotion } from '@/platform/movement';
 import { AdviceCard } from '../components/AdviceCard';
 import { MedicineList } from '../components/MedicineList';
 import { OrderAddress } from '../components/OrderAddress';
-import { OrderClosed } from '../components/OrderNotes';
+import { OrderClosed, PresSubmitted } from '../components/OrderNotes';
 import { createRecordOrder } from '../logic/createRecordOrder';
+import { orderTexts } from '../logic/orderTexts';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { bookAgain } from '../shared/bookAgain';
@@ -50,6 +51,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     page: 'MyRecord',
     patientId: userProfile?.resource.id ?? prescription?.patient?.id,
   });
+  const isOrdered = order.isOrdered('OrderPrescription');
   // The record contains no photo of the patient.
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
   const getFamilyMemberName = useFamilyMemberName();
@@ -131,13 +133,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                   {t('AppointmentDetails.prescription')}
                 </Text>
                 <MedicineList medicines={medicines} onOpenLast={showEnd} />
-                {!order.isOrderable.OrderPrescription && (
-                  <OrderClosed
-                    booking={booking}
-                    kind="OrderPrescription"
-                    isOrdered={order.isOrdered('OrderPrescription')}
-                  />
-                )}
+                {!order.isOrderable.OrderPrescription &&
+                  (booking && !isOrdered && orderTexts(booking.appointment).heading ? (
+                    <PresSubmitted booking={booking} />
+                  ) : (
+                    <OrderClosed booking={booking} kind="OrderPrescription" isOrdered={isOrdered} />
+                  ))}
               </SensitiveView>
             )}
             <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests} />

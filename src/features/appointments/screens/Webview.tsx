@@ -1,10 +1,12 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
@@ -13,6 +15,7 @@ import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { keepAwake } from '@/platform/keepAwake';
 import { isWebsitePage, getSiteName } from '@/server/links/address';
+import { CallPermissions } from '../components/CallPermissions';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
 import { useWebsiteSession } from '../logic/useWebsiteSession';
 
@@ -30,6 +33,22 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
     keepAwake(true, key);
     return () => keepAwake(false, key);
   }, [isSignedIn, key]);
+  // The page hides the bar while the doctor is there.
+  const isInCall = !!isSignedIn && !isBarShown;
+  // If the phone closes the app in the waiting room, the next start leads back to it. `LeaveConfirmation` does the same
+  // for a call.
+  useUnsavedChanges(!!isSignedIn && !isInCall);
+  const isHandlingMessage = useRef(false);
+  function handleMessage(text: string) {
+    isHandlingMessage.current = true;
+    handleWebViewOnMessage(text, { key, params }, setIsBarShown);
+    isHandlingMessage.current = false;
+  }
+  const page = isReady ? (
+    <WebsiteView url={uri} session={session} onMessage={handleMessage} />
+  ) : (
+    <LoadingBody />
+  );
   return (
     <Screen
       scrolls={false}
@@ -45,19 +64,17 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
     >
       {isWebsitePage(uri) ? (
         <SensitiveView style={styles.page}>
-          {isReady ? (
-            <WebsiteView
-              url={uri}
-              session={session}
-              onMessage={text => handleWebViewOnMessage(text, { key, params }, setIsBarShown)}
-            />
-          ) : (
-            <LoadingBody />
-          )}
+          {isSignedIn ? <CallPermissions>{page}</CallPermissions> : page}
         </SensitiveView>
       ) : (
         <PlaceholderView image={CommonImages.SOMETHING_WENT_WRONG} title={t('Screen.couldNotLoad')} />
       )}
+      {/* The page can also close by itself, for example after the call. */}
+      <LeaveConfirmation
+        isUnsaved={isInCall}
+        isClosing={() => isHandlingMessage.current}
+        description={t('WaitingRoom.leavingCall')}
+      />
     </Screen>
   );
 }

@@ -152,21 +152,29 @@ test('a new booking for a child is in the family’s list, and each family membe
 });
 
 test.each([
-  ['with the same kind of consultation, at the same clinic', false, 'DoctorBookAppointment Online H101'],
-  ['on the page of the care programme, if the programme had booked it', true, 'CDMWellnessRoadMap'],
-] as const)('a patient books a visit again %s', async (_, isCDP, expected) => {
+  [
+    'the same kind of consultation at the same clinic after a missed visit',
+    'booked',
+    false,
+    'Book again',
+    'DoctorBookAppointment Online H101',
+  ],
+  ['a follow-up some days after a visit', 'arrived', false, 'Book a follow-up', 'RescheduleAndFollowUp'],
+  ['consultations of the care programme on its page', 'arrived', true, 'Book again', 'CDMWellnessRoadMap'],
+] as const)('a patient books %s', async (_, status, isCDP, button, expected) => {
   const OtherScreen = () => null;
-  const otherScreens = ['DoctorBookAppointment', 'CDMWellnessRoadMap'].map(name => ({
+  const otherScreens = ['DoctorBookAppointment', 'RescheduleAndFollowUp', 'CDMWellnessRoadMap'].map(name => ({
     name,
     component: OtherScreen,
   }));
   await renderScreens([...appointmentScreens, ...otherScreens] as never);
   const { appointments } = application.gateway.state;
   const online = toExtensions({ appointmentMode: 'Online', isCDP });
-  appointments['400001'] = withExtensions(appointments['400001']!, online);
+  const end = new Date(Date.now() - 2 * 86_400_000).toISOString();
+  appointments['400001'] = { ...withExtensions(appointments['400001']!, online), status, start: end, end };
   await signIn('501000007');
   await advanceClock(1000);
-  await press('Book again');
+  await press(button);
   const { name, params } = navigationRef.getCurrentRoute()!;
   const { selectedConsultation, viaSpeciality_facilityID } = { ...params } as Record<string, string>;
   expect([name, selectedConsultation, viaSpeciality_facilityID].join(' ').trim()).toBe(expected);
@@ -197,6 +205,18 @@ test('a patient sees the amount that is due at the hospital, both on the card an
   expect(due()).toBeOnTheScreen();
   await press('View details');
   expect(due()).toBeOnTheScreen();
+});
+
+test('the card and the details of a visit after midnight name the night', async () => {
+  const { appointments } = application.gateway.state;
+  appointments['400002'] = { ...appointments['400002']!, start: '2026-01-22T20:20:00Z' };
+  await renderScreens(appointmentScreens);
+  await signIn('501000007');
+  await advanceClock(1000);
+  const getNight = () => screen.getByText(/12:20\sAM.* Night from Thursday to Friday$/);
+  expect(getNight()).toBeOnTheScreen();
+  await press('View details');
+  expect(getNight()).toBeOnTheScreen();
 });
 
 test('a guest can sign in from the appointments, and the home page learns the reason', async () => {

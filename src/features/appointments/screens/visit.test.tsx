@@ -437,6 +437,17 @@ test.each([
   },
 );
 
+test('a patient reads until when the fee of a call has to be known', async () => {
+  setExtensions({ paymentCompleted: 'false', paymentAmount: '-' });
+  startIn(20);
+  // Without a slot, the gateway can't calculate the fee.
+  application.gateway.state.appointments['400005']!.slot = [];
+  await open('MyAppointmentsDetails', { id: '400005' });
+  expect(
+    screen.getByText(/^If we don’t know your fee before .* your doctor can’t call you/),
+  ).toBeOnTheScreen();
+});
+
 test('a patient who pays at the clinic sees that an insurance may change the price, and isn’t urged to pay now', async () => {
   const { appointments } = application.gateway.state;
   setExtensions({ appointmentMode: 'In-Person', paymentCompleted: 'false', paymentChoice: 'payatclinic' });
@@ -490,11 +501,15 @@ test('a patient whose paid time slot was lost can ask for a refund, and can’t 
   expect(screen.getByText(/^Your money is on its way back/)).toBeOnTheScreen();
 });
 
-test('a patient can call a clinic and find it on the map, with the details from the doctor’s record', async () => {
+test('a patient can call a clinic and find it on the map, with the details from the doctor’s record, which may be read late', async () => {
   const dial = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const offerMaps = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReturnValue();
   await signIn('501000007');
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: 'cms/v1/doctor', mode: 'fail', status: 500, times: 1, ms: 0 });
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
+  await advanceClock(1000);
+  await act(async () => deviceEvents.emit('OpenedAgain'));
   await advanceClock(1000);
   await press('Call');
   await press('Show on the map');
@@ -870,5 +885,8 @@ describe('the delivery of medicines after a visit', () => {
     ).toBeOnTheScreen();
     expect(screen.getByRole('button', { name: 'My orders' })).toBeOnTheScreen();
     expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
+    await act(async () => navigationRef.goBack());
+    await open('PrescriptionDetails', { encounterId: 'E400005' });
+    expect(screen.getByText('Your medicines are on their way')).toBeOnTheScreen();
   });
 });

@@ -1,11 +1,18 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as wakefulness from 'expo-keep-awake';
+import type { Appointment } from 'fhir/r4';
+import { AppState } from 'react-native';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
+import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
+import { permissions } from '@/platform/permissions';
+import type { PermissionAnswer } from '@/platform/permissions/types';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import type { createGateway } from '../../../../gateway/gateway';
 import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
@@ -21,6 +28,9 @@ jest.mock('expo-keep-awake', () => ({
 }));
 
 const getRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const getWebView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
+const postMessage = (data: string) =>
+  act(async () => getWebView()!.props.onMessage({ nativeEvent: { url: WAITING_ROOM_URL('400005'), data } }));
 const Empty = () => null;
 
 let gateway: ReturnType<typeof createGateway>;
@@ -132,9 +142,6 @@ test('only one waiting room is open, and keeps the phone awake; when its call en
   expect(getRouteNames()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
   expect(navigationRef.getCurrentRoute()!.key).toBe(key);
 
-  const page = screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
-  const url = WAITING_ROOM_URL('400005');
-  const postMessage = (data: string) => act(async () => page.props.onMessage({ nativeEvent: { url, data } }));
   await postMessage(JSON.stringify({ hpTypeValue: 'HEALTH_PROFILE_CREATE' }));
   expect(getRouteNames().at(-1)).toBe('OnboardingWizardAT');
   expect(letSleep).not.toHaveBeenCalled();
@@ -158,4 +165,81 @@ test.each([
   await advanceClock(1000);
   await press('Go to the waiting room');
   expect(getRouteNames().at(-1)).toBe('Webview');
+});
+
+test.each([
+  ['can return to a late doctor after the planned end', 'Completed', true],
+  ['can’t enter a cancelled visit', 'Cancelled', false],
+])('a patient %s', async (_, bookingStatus, isOpen) => {
+  await openVisit();
+  const fields = toExtensions({ flag: 'PAST', checkIn: 'true', bookingStatus });
+  const restoreResponses = changeResponses('/Appointment/400005', (visit: Appointment) =>
+    withExtensions(visit, fields),
+  );
+  await showVisit();
+  expect(screen.queryAllByRole('button', { name: 'Go to the waiting room' })).toHaveLength(Number(isOpen));
+  expect(screen.getByRole('button', { name: 'Book again' })).toBeOnTheScreen();
+  restoreResponses();
+});
+
+/** Imitates the system, which tells the app that the user leaves it and returns. */
+const leaveAppAndReturn = () =>
+  act(async () => {
+    for (const state of ['background', 'active'] as const)
+      for (const [, onChange] of jest.mocked(AppState.addEventListener).mock.calls) onChange(state);
+  });
+
+/** Opens a visit on a phone that answers the request for camera and microphone like this. */
+async function openVisitOnPhone(answer: Promise<PermissionAnswer[]>) {
+  jest.spyOn(permissions, 'request').mockReturnValueOnce(answer);
+  await openVisit();
+  await showVisit();
+  await press('Go to the waiting room');
+}
+
+test.each<[string, PermissionAnswer[]]>([
+  ['the camera', ['blocked', 'granted']],
+  ['the microphone', ['granted', 'blocked']],
+])(
+  'the call of a patient who has refused %s for good opens after the phone’s settings, or without them',
+  async (_, answers) => {
+    const openSettings = jest.spyOn(permissions, 'openSettings').mockResolvedValue();
+    await openVisitOnPhone(Promise.resolve(answers));
+    await press('Open settings');
+    expect(openSettings).toHaveBeenCalled();
+    // An open page wouldn't notice the change.
+    expect(getWebView()).toBeUndefined();
+    await leaveAppAndReturn();
+    expect(getWebView()).toBeDefined();
+
+    await openVisitOnPhone(Promise.resolve(answers));
+    await press('Not now');
+    expect(getWebView()).toBeDefined();
+  },
+);
+
+test.each<[string, () => Promise<PermissionAnswer[]>]>([
+  ['refuses both for now', async () => ['denied', 'denied']],
+  ['can’t be asked', () => Promise.reject(new Error('There is no activity'))],
+])('the call of a patient who %s opens at once', async (_, answer) => {
+  await openVisitOnPhone(answer());
+  expect(getWebView()).toBeDefined();
+});
+
+test('a patient who leaves a running call by a gesture or the back button is asked first', async () => {
+  await openVisit();
+  await showVisit();
+  await press('Go to the waiting room');
+  const goBack = () => act(async () => navigationRef.goBack());
+  await goBack();
+  expect(getRouteNames().at(-1)).toBe('MyAppointmentsDetails');
+  await press('Go to the waiting room');
+  await postMessage('HIDE_NAVBAR');
+  await goBack();
+  expect(screen.getByText('Your doctor will no longer see or hear you.')).toBeOnTheScreen();
+  await press('Stay');
+  expect(getRouteNames().at(-1)).toBe('Webview');
+  await goBack();
+  await press('Leave');
+  expect(getRouteNames().at(-1)).toBe('MyAppointmentsDetails');
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { isSaudiMarket } from '@/base/store/market';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Medicine } from '../logic/readConsultation';
@@ -19,7 +20,7 @@ export function DescriptionCard({ medicine }: { medicine: Medicine }) {
     value !== EMPTY_VALUE && (
       <View>
         <Text style={styles.name}>{name}</Text>
-        <Text style={styles.value}>{value}</Text>
+        <Text style={styles.value}>{preventLineBreaks(value)}</Text>
       </View>
     );
   const dose = (

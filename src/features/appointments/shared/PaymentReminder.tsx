@@ -12,14 +12,17 @@ import { isPaymentAwaited } from './bookingState';
 const MINUTE = 60_000;
 
 function getReminder(t: GetText, visit: VisitWithPayment, now: number) {
-  const { start, end, isOnline } = visit;
+  const { start, end, isOnline, payable } = visit;
   if (Date.parse(start) <= now)
     return (
+      payable === 'now' &&
       isOnline &&
       end &&
       t('PaymentReminder.begun', { time: formatMarketTimeWithZone(end, DATE_FORMATTER.hhmmA) })
     );
   const time = formatMarketTimeWithZone(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  // The fee is still unknown, so the patient can't pay yet.
+  if (payable === 'later') return isOnline && t('PaymentReminder.feeOpen', { time });
   return (
     isPaymentAwaited(visit) && t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', { time })
   );
@@ -34,7 +37,7 @@ export function PaymentReminder({ visit }: { visit: VisitWithPayment }) {
   const styles = Styles(useTokenizedTheme());
   // The patient may keep this screen or the checkout open until the call begins.
   const now = usePeriodicValue(serverNow, MINUTE);
-  const text = visit.payable === 'now' && getReminder(t, visit, now);
+  const text = visit.payable && getReminder(t, visit, now);
   if (!text) return null;
   return (
     <Text style={styles.text}>

@@ -14,6 +14,7 @@ export function bookAgain(
   if (!doctor.id || !isRoute('DoctorBookAppointment')) return;
   navigationRef.navigate('DoctorBookAppointment', {
     id: doctor.id,
+    previousDoctor: doctor,
     profileId: patient.id,
     selectedConsultation: mode,
     viaSpeciality_facilityID: clinic.id,

@@ -11,6 +11,8 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
+import { bookAgain } from '@/features/appointments/shared/bookAgain';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { Information } from '@/features/doctors/shared/Information';
@@ -120,6 +122,13 @@ export function MoveAppointment({ doctor, params }: Props) {
             <TimeSlotSelection booking={booking} />
           </BookingSection>
         </View>
+        {isFollowup && (
+          <ThemedSubmitButton
+            type="secondary_L"
+            title={t('Booking.laterAppointment')}
+            onPress={() => bookAgain(readAppointment(appointment))}
+          />
+        )}
         <View {...renderAutomationIDs(ids.INFORMATION_VIEW)}>
           <Information doctor={doctor} />
         </View>

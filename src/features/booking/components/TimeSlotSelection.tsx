@@ -7,12 +7,13 @@ import { Press } from '@/components/buttons/Press';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { QueryBody } from '@/components/screen/QueryBody';
 import type { Booking } from '../logic/useBooking';
+import { CallCentreLink } from '../shared/CallCentreLink';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
 
 const VISIBLE_TIMES = 12;
 
-/** The days with free times, and the times of the open day. */
+/** The days with free times, and the times of the open day. The doctor and the clinic are fixed. */
 export function TimeSlotSelection({ booking }: { booking: Booking }) {
   const { clinic, times, slots = [], chosenTime, choose } = booking;
   const t = useText();
@@ -32,9 +33,10 @@ export function TimeSlotSelection({ booking }: { booking: Booking }) {
       loading={<SkeletonPlaceholdersTimeComponent />}
       isEmpty={all => !all.some(({ slotCount }) => slotCount)}
       empty={
-        <Text style={styles.text}>
-          {t(times.isFull ? 'DoctorDetails.noSlotAvailable' : 'Booking.noTimesHere')}
-        </Text>
+        <>
+          <Text style={styles.text}>{t('Booking.callForTime')}</Text>
+          <CallCentreLink visit={booking.reportedVisit} />
+        </>
       }
     >
       {days => (

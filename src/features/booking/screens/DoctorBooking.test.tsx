@@ -5,6 +5,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
+import { bookAgain } from '@/features/appointments/shared/bookAgain';
+import type { AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -45,16 +47,21 @@ const waitForCheckout = () =>
 const findTimes = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const getChosenSlot = () => getCheckoutParams().selectedData.slotData.selectedResource;
 
-async function openDoctor(params: Partial<DoctorBookingParams>, mobile?: string) {
+async function renderApp(mobile?: string) {
   await renderScreens([
     { name: 'TabBar', component: EmptyScreen },
     { name: 'DoctorBookAppointment', component: DoctorBooking },
+    { name: 'DoctorListing', component: EmptyScreen },
     { name: 'LoginSSO', component: EmptyScreen },
     { name: 'RegularBookingCheckout' as 'TabBar', component: EmptyScreen },
     { name: 'Checkout' as 'TabBar', component: EmptyScreen },
     { name: 'MyAppointmentsDetails' as 'TabBar', component: EmptyScreen },
   ]);
   if (mobile) await signIn(mobile);
+}
+
+async function openDoctor(params: Partial<DoctorBookingParams>, mobile?: string) {
+  await renderApp(mobile);
   await act(() => navigationRef.navigate('DoctorBookAppointment', { profileId: undefined, ...params }));
 }
 
@@ -70,6 +77,25 @@ beforeEach(async () => {
   application.gateway.reset();
   store.dispatch(closeDialog());
   await ensureGuestToken({ renew: true });
+});
+
+test.each([
+  [
+    'a doctor who has left leads to others of the speciality',
+    404,
+    'DoctorListing',
+    { title: 'Family Medicine', viaInActiveDoctor: true, inActiveDoctorName: 'Dr. Sara Haddad' },
+  ],
+  ['a lost request leads nowhere else', 500, 'DoctorBookAppointment', { id: SARA }],
+])('if a relative’s visit is booked again, %s', async (_, status, name, params) => {
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: 'cms/v1/doctor', mode: 'fail', status, times: 1, ms: 0 });
+  const doctor = { id: SARA, name: 'Dr. Sara Haddad', speciality: 'Family Medicine' };
+  const visit = { doctor, patient: { id: LATIFA }, clinic: { id: 'H101' }, mode: 'Online' };
+  await renderApp(KHALID);
+  await act(() => bookAgain(visit as AppointmentView));
+  await advanceClock(1000);
+  expect(getCurrentRoute()).toMatchObject({ name, params: { ...params, profileId: LATIFA } });
 });
 
 test('the checkout gets the chosen clinic, time, patient and payer', async () => {

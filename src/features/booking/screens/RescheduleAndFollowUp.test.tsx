@@ -7,6 +7,7 @@ import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { deviceEvents } from '@/platform/events';
+import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/sendRequest';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { getSlotsOn } from '../../../../gateway/doctors/slots';
@@ -79,6 +80,7 @@ async function openScreen(isFollowup: boolean, change = (appointment: Appointmen
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
     { name: 'MyAppointmentsDetails' as 'TabBar', component: EmptyScreen },
     { name: 'RegularBookingCheckout' as 'TabBar', component: EmptyScreen },
+    { name: 'DoctorBookAppointment' as 'TabBar', component: EmptyScreen },
   ]);
   await signIn('501000007');
   const appoinmentData = change(await bookAppointment());
@@ -113,14 +115,16 @@ test('a patient moves an appointment to another time for the same price, and the
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
 });
 
-test('if the doctor has left the clinic, the page says that there are no free times', async () => {
+test('if the doctor has left the clinic, the page says that there are no free times, and offers the call centre', async () => {
   const restore = changeResponses<DoctorAnswer>('doctor', answer => {
     const attributes = answer.data?.doctorDetails?.attributes;
     if (attributes) attributes.facilityList = [];
     return answer;
   });
   await openScreen(false);
-  expect(await screen.findByText(/^No free times here/, {}, { timeout: 3000 })).toBeOnTheScreen();
+  await sendRequest(getAppConfig);
+  await screen.findByText(/^No free times here at the moment. Please call us/, {}, { timeout: 3000 });
+  expect(screen.getByRole('link', { name: 'Call centre' })).toBeOnTheScreen();
   restore();
 });
 
@@ -237,6 +241,15 @@ test('an appointment that was cancelled on another phone stays cancelled, and it
   );
   expect(appointments[before.id!]).toMatchObject({ status: 'cancelled', start: before.start });
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/was cancelled/);
+});
+
+test('a patient who should come later than a follow-up allows books another visit, for the same relative', async () => {
+  await openScreen(true);
+  await press('New appointment on a later day');
+  expect(getCurrentRoute()).toMatchObject({
+    name: 'DoctorBookAppointment',
+    params: { id: sara.id, profileId: NOURA },
+  });
 });
 
 test('a follow-up takes place within a week, for the same patient and at the same clinic', async () => {

@@ -77,3 +77,14 @@ test.each([
     expect([cards.indexOf(cover.card!), cover.isCovered]).toEqual([expected, isCovered]);
   }
 });
+
+test.each([
+  ['the new one that is being checked, after the main card has expired', { ...main, ...expired }, 1],
+  ['the main card as long as it is valid', main, 0],
+])('if no card pays at the clinic, the card of a visit is %s', (_, marks, expected) => {
+  const newCard = cardUntil('2027-12-31', { status: 'pending', isInsuranceCovered: false });
+  const cards = toCards([cardUntil('2026-12-31', marks), newCard].map(resource => ({ resource })));
+  expect(cards.indexOf(getVisitCover(cards, [], { facilityId: 'C1' }).card!)).toBe(expected);
+  // The request that asks where the cards pay may also fail.
+  expect(cards.indexOf(getVisitCover(cards).card!)).toBe(expected);
+});

@@ -45,7 +45,10 @@ export function getInstantVisitCover(cards: readonly InsuranceEntry[]) {
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
   covers.some(cover => cover.covered && isSameId(cover.facilityId, facilityId));
 
-/** The card that pays at this clinic, which may differ from the main card. If no card pays there, the main card. */
+/**
+ * The card that pays at this clinic, which may differ from the main card. If no card pays there, this is the main card
+ * or, if that has expired, the new one that is still being checked.
+ */
 function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
   const pays = ({ resource }: InsuranceEntry) =>
     covers.some(
@@ -56,7 +59,11 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
         isSameId(insuranceId, getExtension(resource.extension, 'qmxInsuranceId')),
     );
   const main = defaultCard(cards);
-  return main && !pays(main) ? (cards.find(pays) ?? main) : main;
+  const hasStatus = ({ resource }: InsuranceEntry, status: string) =>
+    readCoverage(resource).status === status;
+  const isNew = (card: InsuranceEntry) =>
+    hasStatus(main!, INSURANCE_STATUS.EXPIRED) && hasStatus(card, INSURANCE_STATUS.PENDING);
+  return main && !pays(main) ? (cards.find(pays) ?? cards.find(isNew) ?? main) : main;
 }
 
 interface CoverageQuery {
@@ -102,10 +109,9 @@ export function getVisitCover(
   const usable = [main, ...cards].find(
     card => card && !isUnusableCard(card.resource) && !endsBefore(card, start),
   );
-  if (!covers) return { card: usable ?? main, isCovered: !!usable };
-  const card = cardAt(cards, covers, facilityId);
-  const isCovered = checkInsuranceCoverage(covers, facilityId);
-  if (!isCovered || !card || !endsBefore(card, start)) return { card, isCovered };
+  const card = cardAt(cards, covers ?? [], facilityId);
+  const isCovered = checkInsuranceCoverage(covers ?? [], facilityId);
+  if (covers && (!isCovered || !card || !endsBefore(card, start))) return { card, isCovered };
   // `covers` names only cards that pay today. On the day of the visit, another card may pay.
   return { card: usable ?? card, isCovered: !!usable };
 }

@@ -1,7 +1,7 @@
 import { openDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { openMapViewApplication } from '@/components/maps/openMap';
-import { useQuery } from '@/server/network/useQuery';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { callClinic } from './callClinic';
 import { findClinic } from './findClinic';
 import { readDoctor } from './readDoctor';
@@ -17,7 +17,7 @@ export interface Clinic {
 /** Calls a clinic or shows it on the map. A missing phone number or location is read from the doctor's record. */
 export function useClinicContact({ id, name = '', ...clinicDetails }: Clinic, doctorId?: string) {
   const isDoctorNeeded = !!id && !!doctorId && !(clinicDetails.phone && clinicDetails.coordinates);
-  const doctorQuery = useQuery(isDoctorNeeded ? { doctorId } : null, readDoctor);
+  const doctorQuery = useOptionalQuery(isDoctorNeeded ? { doctorId } : null, readDoctor);
   const clinic = doctorQuery.data && findClinic(doctorQuery.data, id);
   const coordinates =
     clinicDetails.coordinates || (clinic?.facilityLat && `${clinic.facilityLat},${clinic.facilityLong}`);

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
+import { ZoomView } from '@/components/media/ZoomView';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
 import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
@@ -16,7 +17,7 @@ interface Props {
   name: string;
 }
 
-/** Shows a whole document, as large as its parent. */
+/** Shows a whole document, as large as its parent. The user can enlarge it. */
 export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const t = useText();
   const [isBroken, setIsBroken] = useState(false);
@@ -50,15 +51,34 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const showError = () => setIsBroken(true);
   if (isPdf) return <PdfView address={url} name={name} loading={<LoadingBody />} onError={showError} />;
   return (
-    <Image
-      source={url}
-      contentFit="contain"
-      cachePolicy="memory"
-      onError={showError}
-      style={styles.picture}
-      accessibilityLabel={name}
-    />
+    <View style={styles.frame}>
+      <ZoomView>
+        <View style={styles.doubleSize}>
+          <Image
+            source={url}
+            contentFit="contain"
+            cachePolicy="memory"
+            onError={showError}
+            style={styles.picture}
+            accessibilityLabel={name}
+          />
+        </View>
+      </ZoomView>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ picture: { flex: 1 } });
+const styles = StyleSheet.create({
+  frame: { flex: 1, overflow: 'hidden' },
+  // Phones reduce a picture to the size of its view. This one is twice as large as it looks, so that small print stays
+  // sharp when the user enlarges it.
+  doubleSize: {
+    position: 'absolute',
+    top: '-50%',
+    start: '-50%',
+    width: '200%',
+    height: '200%',
+    transform: [{ scale: 0.5 }],
+  },
+  picture: { flex: 1 },
+});

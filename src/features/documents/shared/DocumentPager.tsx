@@ -11,9 +11,12 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { LiveText } from '@/components/visibility/LiveText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { isSafeUrl } from '../logic/documentUrl';
 import { DocumentPage } from './DocumentPage';
 import { UploadDocumentsIcons } from './pictures';
 import type { AttachedFile } from './readDocument';
+import { kindOfMime } from './uploadPayload';
+import { useDownload } from './useDownload';
 
 const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons;
 
@@ -25,7 +28,7 @@ interface Props {
   onDelete?: (index: number) => Promise<boolean>;
 }
 
-/** Shows one of several documents at a time, as large as the screen. */
+/** Shows one of several documents at a time, as large as the screen. PDF files can be downloaded. */
 export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -35,6 +38,8 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
   const lastIndex = data.length - 1;
   const index = Math.max(Math.min(position, lastIndex), 0);
   const name = title || t('DocumentView.number', { number: index + 1 });
+  const { contentType, url } = data[index]?.attachment ?? {};
+  const download = useDownload();
 
   async function deleteDocument() {
     // The previous document is shown next.
@@ -67,6 +72,13 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
             rightImage1OnClick={() => void deleteDocument()}
             rightImage1Label={t('DocumentUpload.delete', { name })}
+            rightImage2={
+              kindOfMime(contentType) === 'pdf' && isSafeUrl(url) && UploadDocumentsIcons.ICON_DOWNLOAD
+            }
+            rightImage2OnClick={() =>
+              void download.mutateAsync(url!, `Document-${Math.floor(Date.now() / 1000)}`)
+            }
+            rightImage2Label={t('DocumentView.download')}
           />
         </SensitiveView>
       }

@@ -1,5 +1,6 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Download from 'lucide-react-native/icons/download';
 import FileImage from 'lucide-react-native/icons/file-image';
 import FileText from 'lucide-react-native/icons/file-text';
 import FileType from 'lucide-react-native/icons/file-type';
@@ -13,6 +14,7 @@ import { green, red } from '@/base/theme/colors';
 /** Icons for the documents that patients upload. */
 export const UploadDocumentsIcons = {
   ICON_EDIT: lineIcon(Pencil, { color: green._700 }),
+  ICON_DOWNLOAD: lineIcon(Download),
   ICON_DELETE: lineIcon(Trash2, { color: red._700 }),
   ICON_LEFT_ARROW: mirroredInRTL(lineIcon(ChevronLeft)),
   ICON_RIGHT_ARROW: mirroredInRTL(lineIcon(ChevronRight)),

@@ -4,7 +4,7 @@ import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
-/** Downloads a PDF file, which the user can then save, print or share. */
+/** Downloads a PDF file, which the user can then save, print or share. The loader is visible meanwhile. */
 export const useDownload = () =>
   useMutation(async (address: string, name: string) => {
     try {
@@ -14,4 +14,4 @@ export const useDownload = () =>
     } catch (error) {
       errorToast(error);
     }
-  });
+  }, 'covering');

@@ -65,8 +65,11 @@ export function createAnswerTranslator(questions: Questions) {
   const translations = new Map<string, string>();
   for (const option of questions.flatMap(({ values }) => values ?? [])) {
     translations.set(option.text, localizedField(option, 'text'));
-    const arabicTexts = currentLanguage() === 'ar' ? toList(option.subValuesAr) : [];
-    toList(option.subValues).forEach((text, index) => translations.set(text, arabicTexts[index] || text));
+    const texts = toList(option.subValues);
+    const arabicTexts = toList(option.subValuesAr);
+    // If an editor has added an option in only one language, the others no longer have the same index.
+    const isTranslated = currentLanguage() === 'ar' && arabicTexts.length === texts.length;
+    texts.forEach((text, index) => translations.set(text, (isTranslated && arabicTexts[index]) || text));
   }
   return (text: string) => translations.get(text) ?? text;
 }

@@ -22,28 +22,38 @@ it.each([
 );
 
 it.each([
-  ['glucose', 40, true, undefined],
-  ['glucose', 500, true, undefined],
-  ['glucose', 12, true, ['asked', '216']],
-  ['glucose', 28, true, ['asked', '504']],
-  ['glucose', 5.6, true, ['refused', '101']],
-  ['glucose', 700, true, ['asked', '']],
-  ['hba1c', 6.4, true, undefined],
-  ['hba1c', 3.5, true, ['asked', '']],
-  ['hba1c', 48, true, ['refused', '6.5']],
-  ['hba1c', 108, true, ['refused', '12.0']],
-  ['hba1c', 640, true, ['refused', '']],
-  ['height', 178, true, undefined],
-  ['height', 1.78, true, ['refused', '178']],
-  ['height', 69, true, ['asked', '175']],
-  ['height', 69, false, undefined],
-  ['weight', 8.5, true, ['asked', '85']],
-  ['weight', 8.5, false, undefined],
-  ['weight', 835, true, ['refused', '83.5']],
+  ['glucose', 40, 40, undefined],
+  ['glucose', 500, 40, undefined],
+  ['glucose', 12, 40, ['asked', '216']],
+  ['glucose', 28, 40, ['asked', '504']],
+  ['glucose', 5.6, 40, ['refused', '101']],
+  ['glucose', 700, 40, ['asked', '']],
+  ['hba1c', 6.4, 40, undefined],
+  ['hba1c', 3.5, 40, ['asked', '']],
+  ['hba1c', 48, 40, ['refused', '6.5']],
+  ['hba1c', 108, 40, ['refused', '12.0']],
+  ['hba1c', 640, 40, ['refused', '']],
+  ['height', 178, 40, undefined],
+  ['height', 1.78, 40, ['refused', '178']],
+  ['height', 69, 40, ['asked', '175']],
+  ['height', 69, 3, undefined],
+  ['weight', 8.5, 40, ['asked', '85']],
+  ['weight', 8.5, 1, undefined],
+  ['weight', 835, 40, ['refused', '83.5']],
+  // The usual weight of a child depends on its age.
+  ['weight', 3.4, 0, undefined],
+  ['weight', 34, 0, ['asked', '3.4']],
+  ['weight', 3400, 0, ['refused', '3.4']],
+  ['weight', 14.5, 3, undefined],
+  ['weight', 125, 3, ['asked', '12.5']],
+  ['weight', 1.25, 3, ['asked', '12.5']],
+  ['weight', 95, 12, undefined],
+  ['weight', 150, 17, undefined],
+  ['weight', 83500, undefined, ['refused', '83.5']],
 ] as const)(
-  'a %s of %d (of an adult: %s) is checked for a typing error: %j',
-  (kind, value, isAdult, expected) => {
-    expect(summarize(findTypo(kind, value, isAdult))).toEqual(expected);
+  'a %s of %d (at the age of %s) is checked for a typing error: %j',
+  (kind, value, age, expected) => {
+    expect(summarize(findTypo(kind, value, age))).toEqual(expected);
   },
 );
 
@@ -55,7 +65,7 @@ it.each([
   [34, 'HealthProfile.inEither'],
 ])(
   'the question about a blood sugar of %d is %s: in mmol/L, values below 3.9 are low, and values from 20 on are an emergency in both units',
-  (value, text) => expect(findTypo('glucose', value, true)?.text).toBe(text),
+  (value, text) => expect(findTypo('glucose', value, 40)?.text).toBe(text),
 );
 
 it.each([

@@ -1,6 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { isPossiblePressure } from './bands';
 import { pressureValue } from './pressureText';
+import { isAdultAge } from './useIsAdult';
 
 type Range = readonly [least: number, most: number];
 const isIn = (value: number, [least, most]: Range) => value >= least && value <= most;
@@ -17,7 +18,7 @@ export interface PossibleTypo {
 /** A range in which numbers are often typed by mistake, and the number that the user probably meant. */
 interface CommonMistake {
   typed: Range;
-  meant: (typed: number) => string;
+  meant: (typed: number, usual: Range) => string | undefined;
   text?: PossibleTypo['text'];
 }
 interface InputRules {
@@ -25,13 +26,19 @@ interface InputRules {
   possible: Range;
   /** Values that almost everybody has. */
   usual: Range;
-  /** The usual values of children, which differ more. */
-  usualForChild?: Range;
+  /** The usual values of a child, by its age in years. */
+  usualForChild?: (age: number) => Range;
   commonMistakes: readonly CommonMistake[];
 }
 
 const toWholeNumber = (value: number) => String(Math.round(value));
 const toMgdl = (mmol: number) => toWholeNumber(mmol * 18);
+/** Moves the decimal point, or reads the number as grams. */
+const toUsualWeight = (typed: number, usual: Range) =>
+  [typed * 10, typed / 10, typed / 1000]
+    .map(weight => Math.round(weight * 100) / 100)
+    .find(weight => isIn(weight, usual))
+    ?.toString();
 const inputRules = {
   /**
    * In mg/dL. Some meters show mmol/L, up to 33. Numbers from 20 on can be in both units, and are emergencies in both.
@@ -62,7 +69,7 @@ const inputRules = {
   height: {
     possible: [20, 275],
     usual: [120, 220],
-    usualForChild: [40, 210],
+    usualForChild: () => [40, 210],
     commonMistakes: [
       { typed: [0.4, 2.5], meant: value => toWholeNumber(value * 100) },
       { typed: [48, 84], meant: value => toWholeNumber(value * 2.54) },
@@ -72,11 +79,9 @@ const inputRules = {
   weight: {
     possible: [0.3, 650],
     usual: [30, 250],
-    usualForChild: [2, 200],
-    commonMistakes: [
-      { typed: [3, 25], meant: value => String(Math.round(value * 100) / 10) },
-      { typed: [350, 2500], meant: value => String(value / 10) },
-    ],
+    // Wide enough for very light and very heavy children, but a misplaced decimal point is noticed at each age.
+    usualForChild: age => [1.5 * (age + 1), 10 * (age + 1.5)],
+    commonMistakes: [{ typed: [0, Infinity], meant: toUsualWeight }],
   },
 } as const satisfies Record<string, InputRules>;
 
@@ -92,11 +97,12 @@ const createTypo = (
 });
 
 /** Returns a possible typing error. For a usual number, the user isn't asked. */
-export function findTypo(kind: keyof typeof inputRules, value: number, isAdult: boolean) {
-  const { possible, usual, usualForChild = usual, commonMistakes }: InputRules = inputRules[kind];
-  if (isIn(value, isAdult ? usual : usualForChild)) return undefined;
+export function findTypo(kind: keyof typeof inputRules, value: number, age: number | undefined) {
+  const { possible, usual: usualForAdult, usualForChild, commonMistakes }: InputRules = inputRules[kind];
+  const usual = (!isAdultAge(age) && usualForChild?.(age!)) || usualForAdult;
+  if (isIn(value, usual)) return undefined;
   const mistake = commonMistakes.find(({ typed }) => isIn(value, typed));
-  return createTypo(!isIn(value, possible), String(value), mistake?.meant(value), mistake?.text);
+  return createTypo(!isIn(value, possible), String(value), mistake?.meant(value, usual), mistake?.text);
 }
 
 type Pressure = readonly [systolic: number, diastolic: number];

@@ -1,8 +1,10 @@
 import { withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/store';
 import { sendRequest } from '@/server/network/sendRequest';
+import { setExtension } from '../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
+import { switchPatient } from './family';
 import { storeEditedProfile, phoneOf, refreshProfiles, updateAccountAfterRegistration } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 
@@ -11,8 +13,9 @@ const names = () => user().userProfileList.map(({ resource }) => resource.name![
 
 const household = ['Mariam Al Mazrouei', 'Saif Al Mazrouei'];
 
+let gateway: Awaited<ReturnType<typeof startApplication>>['gateway'];
 beforeAll(async () => {
-  await startApplication();
+  ({ gateway } = await startApplication());
   await openRoutes('TabBar');
   await signIn('501000000');
 });
@@ -59,6 +62,19 @@ test('an edited profile replaces the old one and changes the greeting, and the o
   const [own, son] = user().userProfileList;
   expect(own!.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
   expect(son!.resource.name![0]!.text).toBe('Saif Al Mazrouei');
+});
+
+test('changes on another phone: a removed child is no longer the active patient, and the care programme appears', async () => {
+  const [holder, son] = user().userProfileList.map(({ resource }) => resource);
+  switchPatient(son!);
+  await refreshProfiles();
+  expect(user()).toMatchObject({ selectedUser: { userId: son!.id }, isCDPMember: false });
+
+  const { accounts, patients } = gateway.state;
+  Object.values(accounts).find(({ patientId }) => patientId === holder!.id)!.familyIds = [];
+  setExtension(patients[holder!.id!]!, 'isCDP', true);
+  await refreshProfiles();
+  expect(user()).toMatchObject({ selectedUser: { userId: holder!.id }, isCDPMember: true });
 });
 
 test.each([

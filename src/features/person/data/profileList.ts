@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSameId } from '@/base/helpers/ids';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { store } from '@/base/store/store';
@@ -28,14 +29,33 @@ export function changeProfiles(userId: string, fields: Partial<LoggedInUser>) {
 export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobileNumber' | 'countryCode'>) =>
   encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
 
-/** Reads the profiles of the account again, and stores them in the account's record. */
+/**
+ * Reads the profiles of the account again, and stores them in the account's record. If the active patient was removed
+ * from the family on another device, the account holder becomes the active patient.
+ */
 export async function refreshProfiles({ showLoader = true } = {}) {
   const user = getAccount();
   const requestVersion = ++version;
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user), showLoader });
   // Every signed-in user has a profile, so an empty list would be wrong.
-  if (entry?.length && requestVersion === version)
-    changeLoggedInUser(user.userId, { userProfileList: entry });
+  if (!entry?.length || requestVersion !== version) return;
+  const findProfile = (id: string) => entry.find(({ resource }) => isSameId(resource.id, id))?.resource;
+  const holder = findProfile(user.primaryUserId);
+  changeLoggedInUser(user.userId, {
+    userProfileList: entry,
+    ...(holder && { isCDPMember: getExtension(holder.extension, 'isCDP') }),
+    ...(holder && !findProfile(getAccount().selectedUser.userId) && { selectedUser: toSelectedUser(holder) }),
+  });
+}
+
+/** The fields of the account that change when a hospital gives a patient another id. */
+function getFieldsWithNewId(formerId: string, id: string): Partial<LoggedInUser> {
+  const { primaryUserId, selectedUser, bookingForUser } = getAccount();
+  return {
+    ...(formerId === primaryUserId && { userId: id, primaryUserId: id }),
+    ...(formerId === selectedUser.userId && { selectedUser: { ...selectedUser, userId: id } }),
+    ...(formerId === bookingForUser?.id && { bookingForUser: { ...bookingForUser, id } }),
+  };
 }
 
 /**
@@ -46,30 +66,34 @@ export async function updateAccountAfterRegistration({ id = '', extension }: Pat
   const user = getAccount();
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
-  const { primaryUserId, selectedUser, userProfileList } = getAccount();
+  const { primaryUserId, userProfileList } = getAccount();
   // "isPrimary" may be missing in the record of a relative who is in the account already.
   const isListed = id !== primaryUserId && userProfileList.some(({ resource }) => resource.id === id);
   const isRelative = isListed || getExtension(extension, 'isPrimary') === false;
   changeProfiles(user.userId, {
     userProfileList: entry,
-    ...(!isRelative && { userId: id, primaryUserId: id }),
-    ...(!isRelative &&
-      selectedUser.userId === primaryUserId && { selectedUser: { ...selectedUser, userId: id } }),
+    ...(!isRelative && getFieldsWithNewId(primaryUserId, id)),
   });
 }
 
-/** Stores a profile from an answer of the server: in its former position, or at the end if it is new. */
-export function storeProfile(patient: Patient) {
+/**
+ * Stores a profile from an answer of the server: in its former position, or at the end if it is new. If a hospital has
+ * known the patient before, the answer can have the id of that older record. The account then takes it over.
+ */
+export function storeProfile(patient: Patient, formerId = patient.id) {
   const { userId, userProfileList } = getAccount();
   const profiles = [...userProfileList];
-  const index = profiles.findIndex(({ resource }) => resource.id === patient.id);
+  const index = profiles.findIndex(({ resource }) => resource.id === formerId);
   profiles.splice(index < 0 ? profiles.length : index, 1, { resource: patient });
-  changeProfiles(userId, { userProfileList: profiles });
+  changeProfiles(userId, {
+    userProfileList: profiles,
+    ...(patient.id && formerId && getFieldsWithNewId(formerId, patient.id)),
+  });
 }
 
 /** Stores an edited profile. If it is the account holder's, the app greets the user with the new name. */
-export function storeEditedProfile(patient: Patient) {
-  storeProfile(patient);
+export function storeEditedProfile(patient: Patient, formerId = patient.id) {
+  storeProfile(patient, formerId);
   const { userId, primaryUserId, selectedUser } = getAccount();
   changeLoggedInUser(userId, {
     ...(patient.id === primaryUserId && getNameAndEmail(patient)),

@@ -15,7 +15,7 @@ declare module '@/base/navigation/routes' {
     VerifyOTPScreen: LoginJourneyParams;
     LastSocialLogin: LoginJourneyParams;
     LoginEmailWithOTP: LoginJourneyParams;
-    LoginEmailWithPassword: LoginJourneyParams;
+    LoginEmailWithPassword: LoginJourneyParams & { isFromRegistration?: boolean };
     CreatePassword: LoginJourneyParams;
     EmailMismatchVerification: LoginJourneyParams;
     CreateNewPassword: LoginJourneyParams & { tokenId?: string; email?: string };

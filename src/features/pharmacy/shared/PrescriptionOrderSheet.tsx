@@ -16,6 +16,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
+import { isPackageCancelled } from '../orders/logic/packages';
 
 interface Props {
   /** Undefined while the sheet is closed. */
@@ -39,6 +40,10 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
   const styles = Styles(useTokenizedTheme());
   const { addressType, address } = order.delivery_details ?? {};
   const [payment] = order.payments ?? [];
+  const isCancelled = isPackageCancelled({
+    package_status: state?.type,
+    package_status_title: state?.status,
+  });
   const { method, currency = '', amount = '', copay = '' } = payment ?? {};
   const renderRow = (name: string | undefined, value: string | number) => (
     <View style={styles.row}>
@@ -76,7 +81,7 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
           </View>
         </>
       ) : (
-        <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
+        !isCancelled && <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
       )}
       {onViewDetails && (
         <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />

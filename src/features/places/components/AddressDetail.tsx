@@ -132,7 +132,9 @@ export function AddressDetail({
           flagData={Object.fromEntries(
             countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),
           )}
-          onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
+          onChangeCountry={country =>
+            change({ country, phoneNumber: parseNationalNumber(form.phoneNumber, `+${country}`) })
+          }
           mobileNumber={form.phoneNumber}
           onChangeText={text => change({ phoneNumber: parseNationalNumber(text, `+${form.country}`) })}
           onBlur={() => validateOnBlur('phoneNumber')}

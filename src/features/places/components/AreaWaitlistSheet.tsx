@@ -66,7 +66,12 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
             title={t('AreaWaitlist.mobile')}
             countryData={waitlist.countries}
             selectedCountryData={waitlist.country}
-            onSelectCountryCode={waitlist.setCountry}
+            onSelectCountryCode={country => {
+              waitlist.setCountry(country);
+              waitlist.change({
+                mobileNumber: parseNationalNumber(waitlist.form.mobileNumber, country.countryCode!),
+              });
+            }}
             mobileNumber={waitlist.form.mobileNumber}
             onChangeMobile={text =>
               waitlist.change({ mobileNumber: parseNationalNumber(text, waitlist.country.countryCode!) })

@@ -31,7 +31,7 @@ export interface SavedAddress extends Partial<AddressDetails> {
   /** "Home", "Office", or a name that the user has typed. */
   addressType?: string;
   primary?: boolean;
-  /** The address in use. */
+  /** The address that was chosen last, on any phone. `markAddressInUse` marks the one in use on this phone instead. */
   selected?: boolean;
 }
 

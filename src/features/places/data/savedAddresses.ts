@@ -1,4 +1,6 @@
+import { isSameId } from '@/base/helpers/ids';
 import { processValues } from '@/base/store/singletons/processValues';
+import { store } from '@/base/store/store';
 import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import type { SavedAddress } from './addressDetails';
@@ -30,7 +32,14 @@ const deliveryFields = [
 export const isSameAddress = (address: SavedAddress, other: SavedAddress) =>
   address.id === other.id && deliveryFields.every(name => (address[name] || '') === (other[name] || ''));
 
-/** The address to use if the user hasn't chosen one on this phone. */
+/** Marks the address in use on this phone as the selected one, because the server's mark may be from another phone. */
+export function markAddressInUse(saved: SavedAddress[]) {
+  const { id: idInUse } = store.getState().userReducer.epharmacyUserAddress;
+  const isInUse = ({ id }: SavedAddress) => !!id && isSameId(id, idInUse);
+  return saved.some(isInUse) ? saved.map(address => ({ ...address, selected: isInUse(address) })) : saved;
+}
+
+/** The selected address, or the one to use if none is selected. */
 export const preferredAddress = (saved: readonly SavedAddress[]) =>
   saved.find(({ selected }) => selected) ?? saved.find(({ primary }) => primary) ?? saved[0];
 

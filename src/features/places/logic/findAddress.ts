@@ -2,12 +2,12 @@ import { defaultAddresses } from '@/base/constants/markets';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { processValues } from '@/base/store/singletons/processValues';
 import { store } from '@/base/store/store';
-import type { Coordinates } from '@/platform/position';
+import type { DevicePosition } from '@/platform/position';
 import { sendRequest } from '@/server/network/sendRequest';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
 import { getAddressFromLocation } from '../data/geocoding';
-import { preferredAddress, readAddresses, readMarketAddress } from '../data/savedAddresses';
+import { markAddressInUse, preferredAddress, readAddresses, readMarketAddress } from '../data/savedAddresses';
 import { isInMarket } from '../shared/isInMarket';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
@@ -29,23 +29,21 @@ const preferences = () => store.getState().userReducer;
 const ignore = () => undefined;
 
 async function chooseSavedAddress(
-  devicePosition: Coordinates,
+  devicePosition: DevicePosition,
   saved: SavedAddress[],
 ): Promise<AddressChoice> {
+  // This is the address in use, if there is one. It stays while the user may be there, even if another one is nearer.
+  const preferred = preferredAddress(saved)!;
+  if (!isFarAway(devicePosition, preferred)) return { address: preferred };
   const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), devicePosition];
   const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
   const { body = [] } = await sendRequest(getZonesForLatLong, { params: { latlong } });
-  // If several addresses have the same position, such as two flats in one house, the one in use stays.
-  const addressesInUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
-  const nearestInUse = filterNearestSameZoneAddress(devicePosition, addressesInUse, body);
-  if (nearestInUse && !isFarAway(nearestInUse.metres)) return { address: nearestInUse.address };
-  const nearest = filterNearestSameZoneAddress(devicePosition, saved, body);
-  if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
-  return { address: nearest.address, isFarAway: isFarAway(nearest.metres) };
+  const address = filterNearestSameZoneAddress(devicePosition, saved, body)?.address ?? preferred;
+  return { address, isFarAway: isFarAway(devicePosition, address) };
 }
 
 /** The address at the position of the device, if the pharmacy delivers there. */
-async function getServiceableAddress(devicePosition: Coordinates): Promise<SavedAddress | undefined> {
+async function getServiceableAddress(devicePosition: DevicePosition): Promise<SavedAddress | undefined> {
   const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(devicePosition));
   const position = parseLatLong(details.latLong);
   return position && (await isLatLongServiceable(position.latitude, position.longitude))
@@ -65,11 +63,11 @@ async function getPlaceOrMarketAddress(): Promise<SavedAddress> {
 }
 
 async function selectAddress(
-  devicePosition: Coordinates | undefined,
+  devicePosition: DevicePosition | undefined,
   allAddresses: SavedAddress[],
 ): Promise<AddressChoice> {
   // The pharmacy doesn't deliver across the border, and an address there would show the offers of the other country.
-  const saved = allAddresses.filter(isInMarket);
+  const saved = markAddressInUse(allAddresses.filter(isInMarket));
   if (saved.length)
     return (
       (devicePosition && (await chooseSavedAddress(devicePosition, saved).catch(ignore))) ?? {

@@ -104,7 +104,7 @@ export function useAddressList(params: AddressListParams) {
     isGuest: !userId,
     isManaging: isManagingAddresses(params),
     addressesQuery,
-    isInUse: ({ id, selected }: SavedAddress) => selected || id === inUse.id,
+    isInUse: ({ id }: SavedAddress) => id === inUse.id,
     selectedId:
       selectedAddress?.id ?? (ROUTES_WITHOUT_SELECTION.includes(routeToBeNavigated) ? undefined : inUse.id),
     /** There is a selection to confirm. */

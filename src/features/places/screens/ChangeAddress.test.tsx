@@ -51,7 +51,9 @@ beforeEach(async () => {
   await ensureGuestToken({ renew: true });
 });
 
-test('the account holder edits and deletes addresses, but can’t delete the one in use', async () => {
+test('the account holder edits and deletes addresses, but can’t delete the one in use on this phone', async () => {
+  savedAddresses()[0]!.selected = false;
+  savedAddresses()[1]!.selected = true;
   await open({ routeToBeNavigated: 'EpharmChangeAddress' }, '501000007');
   const remove = await findButtons('Remove');
   expect(remove.map(button => button.props.accessibilityState.disabled)).toEqual([true, false]);

@@ -35,6 +35,7 @@ const home = '9715010000070-1';
 const office = '9715010000070-2';
 const marina = { latitude: 25.0805, longitude: 55.1403 };
 const atSea = { latitude: 25.6, longitude: 54.2 };
+const officeEntrance = { latitude: 25.187, longitude: 55.266 };
 
 /** The addresses that the server has marked as the one in use. */
 const selectedIds = () =>
@@ -155,6 +156,26 @@ describe('the address of a patient', () => {
     await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
     await advanceClock(5000);
     expect([selectedIds(), changeRequests()]).toEqual([[home], []]);
+  });
+
+  test.each([
+    ['the phone shares only its area', '25.1972,55.2744', { ...officeEntrance, accuracy: 2000 }],
+    ['the delivery zone ends between it and the phone', '25,54.8905', { latitude: 25, longitude: 54.889 }],
+    ['the phone doesn’t know its position', '25.1972,55.2744', undefined],
+  ])('stays the same when another phone selects another one, and %s', async (_, latLong, position) => {
+    await openAtHome();
+    const [homeRecord, officeRecord] = application.gateway.state.addresses['9715010000070']!;
+    Object.assign(homeRecord!, { latLong, selected: false });
+    officeRecord!.selected = true;
+    mockPosition.mockResolvedValue(position);
+    await screen.unmount();
+    simulateAppStart();
+    await open();
+    await advanceClock(1000);
+    expect(screen.queryByText('You seem to be far from this address')).toBeNull();
+    await advanceClock(4000);
+    expect(preferences().epharmacyUserAddress).toMatchObject({ id: home, latLong });
+    expect([selectedIds(), changeRequests()]).toEqual([[office], []]);
   });
 
   test('stays the same without a network, and is found again once the network is back', async () => {

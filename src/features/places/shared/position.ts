@@ -1,5 +1,10 @@
 import { delay } from '@/base/helpers/promises';
-import { askForPosition, latestPosition, type Coordinates, type PositionOptions } from '@/platform/position';
+import {
+  askForPosition,
+  latestPosition,
+  type DevicePosition,
+  type PositionOptions,
+} from '@/platform/position';
 
 const MAX_WAIT_MS = 60_000;
 
@@ -13,7 +18,7 @@ export async function getLocationPermission() {
 export const getCurrentLocationEpharmacy = (
   ms?: number,
   options?: PositionOptions,
-): Promise<Coordinates | undefined> =>
+): Promise<DevicePosition | undefined> =>
   Promise.race([latestPosition(options), delay(ms || MAX_WAIT_MS).then(() => undefined)]);
 
 /** @public Waits for a minute at most. */

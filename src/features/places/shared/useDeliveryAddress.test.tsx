@@ -41,23 +41,23 @@ async function open(newOptions: typeof options) {
   ] as ScreenEntry[]);
   await signIn('501000007');
   options = newOptions;
-  Object.assign(savedAddresses()[0]!, { addressType: 'Home', flatNumber: '12', selected: true });
-  Object.assign(savedAddresses()[1]!, { addressType: 'Office', flatNumber: '3', selected: false });
+  // Another phone uses the office.
+  Object.assign(savedAddresses()[0]!, { addressType: 'Home', flatNumber: '12', selected: false });
+  Object.assign(savedAddresses()[1]!, { addressType: 'Office', flatNumber: '3', selected: true });
   await act(() => setDeliveryAddress({ ...savedAddresses()[0]! }));
 }
 const showScreen = () => act(() => navigationRef.navigate('LoginSSO'));
 
 test.each([
-  ['the address in use on this phone', undefined],
-  ['the address selected on the server', { selectInitialAddress: preferredAddress }],
+  ['follows the address in use on this phone', undefined],
+  ['begins with the address in use on this phone', { selectInitialAddress: preferredAddress }],
 ])(
-  '%s stays selected when another device selects another address, and corrections made there apply here, too',
+  'a screen that %s ignores which address another phone uses, but shows corrections made there',
   async (_, newOptions) => {
     await open(newOptions);
     await showScreen();
     await screen.findByText('Home, 12: yes');
-    Object.assign(savedAddresses()[0]!, { flatNumber: '21', selected: false });
-    savedAddresses()[1]!.selected = true;
+    savedAddresses()[0]!.flatNumber = '21';
     await act(async () => delivery.refetch());
     await screen.findByText('Home, 21: yes');
     expect(getAddressInUse()).toMatchObject({ id: savedAddresses()[0]!.id, flatNumber: '21' });

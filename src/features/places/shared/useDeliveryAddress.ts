@@ -10,7 +10,7 @@ import { store } from '@/base/store/store';
 import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
-import { isSameAddress, preferredAddress, readAddresses } from '../data/savedAddresses';
+import { isSameAddress, markAddressInUse, preferredAddress, readAddresses } from '../data/savedAddresses';
 import { addNewAddress, goToAddressOrMapScreens } from '../logic/openAddressScreens';
 import { setDeliveryAddress } from '../logic/setDeliveryAddress';
 import { isInMarket } from './isInMarket';
@@ -31,14 +31,17 @@ function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
   return inUse.id ? inUse : saved.find(({ latLong }) => latLong === inUse.latLong);
 }
 
-/** Reads the saved addresses. If the address in use was corrected on another device, this phone uses the correction. */
+/**
+ * Reads the saved addresses, of which the one in use on this phone is marked as selected. If it was corrected on another
+ * device, this phone uses the correction.
+ */
 async function readCurrentAddresses() {
   const previousAddress = getAddressInUse();
   const saved = await readAddresses();
   const corrected = saved.find(({ id }) => !!id && isSameId(id, previousAddress.id));
   if (corrected && getAddressInUse() === previousAddress && !isSameAddress(corrected, previousAddress))
     void setDeliveryAddress(corrected);
-  return saved;
+  return markAddressInUse(saved);
 }
 
 /**
@@ -65,8 +68,8 @@ interface DeliveryAddressOptions {
   isEnabled?: boolean;
   /**
    * Selects the address for this screen from the saved ones when the screen opens. The selection stays until the user
-   * chooses another address here, even if another device changes the address in use. Without this function, the screen
-   * follows the address in use on this phone.
+   * chooses another address here, even if the address in use changes. Without this function, the screen follows the
+   * address in use on this phone.
    */
   selectInitialAddress?: (saved: SavedAddresses) => SavedAddress | undefined;
   /** The address that an existing record names. If it was deleted, no other address replaces it. */

@@ -3,11 +3,13 @@ import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import Video from 'lucide-react-native/icons/video';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { lineIcon } from '@/base/pictures/picture';
+import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -16,6 +18,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { Consent } from '@/features/person/shared/Consent';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useWeightVisit } from '../logic/useWeightVisit';
 
 const steps = [
@@ -32,6 +35,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
   const [isAgreed, setIsAgreed] = useState(false);
   const [hasTried, setHasTried] = useState(false);
   const visit = useWeightVisit(params);
+  const patientName = useSelector(accountHolder)?.name?.[0]?.text;
 
   function openVisit() {
     setHasTried(true);
@@ -75,6 +79,11 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
           ))}
         </View>
         <View style={styles.card}>
+          {!!patientName && (
+            <SensitiveView>
+              <Text style={styles.text}>{t('WeightProgramme.patient', { name: patientName })}</Text>
+            </SensitiveView>
+          )}
           <Text style={styles.text}>{t('WeightProgramme.consultation')}</Text>
           <Consent
             isAgreed={isAgreed}

@@ -4,6 +4,7 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
+import { switchPatient } from '@/features/person/data/family';
 import { endedVisit, rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
@@ -68,6 +69,13 @@ test('a guest signs in before products are added to the cart, and then comes bac
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
   expect(cartId).not.toBe(guestCartId);
   expect((getCurrentRoute()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
+});
+
+test('the doctor prescribes for the account holder, also while the profile of a relative is active', async () => {
+  await signIn('501000000');
+  await act(() => switchPatient(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource));
+  await openScreen('MounjaroLanding', { itemIds });
+  expect(screen.getByText(/^The doctor prescribes only for .* Mariam Al Mazrouei\.$/)).toBeOnTheScreen();
 });
 
 test('only missing products are added to the cart, and a forged link can’t change other parameters', async () => {

@@ -86,7 +86,8 @@ function Results({
     if (!result || (!resultCount && (products.isFetching || otherModules.isFetching)))
       return <Skeleton shapes={placeholders} gap={16} />;
     const otherResultCount = products.total + otherModules.total;
-    if (!resultCount && !otherResultCount) return <NoResults />;
+    if (!resultCount && !otherResultCount)
+      return products.error ? <ErrorBody error={products.error} onRetry={products.refetch} /> : <NoResults />;
     const [kind, otherKind] = visibleKinds;
     return (
       <View style={[styles.list, isFetching && styles.outdated]}>

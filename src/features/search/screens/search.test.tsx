@@ -311,6 +311,18 @@ describe('the global search', () => {
   });
 });
 
+test('a search for an emergency shows the number of the ambulance', async () => {
+  await open('GlobalSearchView');
+  const hasNumber = async (text: string) => {
+    await typeText(text);
+    return !!screen.queryByText(/^Call an ambulance/);
+  };
+  for (const text of ['call ambulence', 'Emergancy', 'الإسعاف', 'اسعاف', 'طوارىء'])
+    expect([text, await hasNumber(text)]).toEqual([text, true]);
+  for (const text of ['ambulatory', 'حقيبة إسعافات'])
+    expect([text, await hasNumber(text)]).toEqual([text, false]);
+});
+
 test('the doctor search needs three letters, sends no special characters, and is empty after a choice', async () => {
   await open('SearchView');
   const countRequests = () => application.sent.filter(line => line.includes('suggestions')).length;
@@ -349,6 +361,26 @@ describe('search results', () => {
     await press('Filter (2)');
     await press('Clear');
     expect(screen.getByRole('button', { name: 'Show 4 results' })).toBeEnabled();
+  });
+
+  test('contain a medicine that is sold out', async () => {
+    await open('TeleSearchView', { searchKey: 'azithromycin', isOfAll: true });
+    expect(screen.getByText('1 item found')).toBeOnTheScreen();
+    expect(screen.getByText(/azithromycin/i, { exact: false })).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['gets lost', 503, 'We couldn’t load this'],
+    ['is a refusal', 400, 'No results found'],
+  ])('if the pharmacy’s answer %s (%d), and there is nothing else, say “%s”', async (_, status, text) => {
+    const failure = { path: '/products', mode: 'fail', status, times: 1, ms: 0 } as const;
+    application.gateway.simulatedFailures.push(failure);
+    await open('TeleSearchView', { searchKey: 'creatine', isOfAll: true });
+    expect(screen.getByText(text)).toBeOnTheScreen();
+    if (status === 400) return;
+    await press('Try again');
+    await advanceClock(500);
+    expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
   });
 
   test('show the distance between the user and a clinic', async () => {

@@ -6,6 +6,7 @@ let isPackageLoaded: boolean;
 const resolvedLinks: Record<string, string | null> = {
   'https://go.example/a1': 'pellio://core/settings',
   'https://go.example/a2': null,
+  'https://go.example/orders': 'https://go.example/orders',
 };
 
 /** Opens the app on a phone, with Adjust's real package. */
@@ -78,11 +79,13 @@ test('Adjust gets no id of the phone, shares nothing, and learns only what may l
   ]);
 });
 
-test('a short link that opens the app waits for the start', async () => {
+test('a short link that opens the app waits for the start, and is whole if Adjust doesn’t know it', async () => {
   const attribution = openApp();
   attribution.start();
-  expect(await attribution.resolveDeepLink('https://go.example/a1')).toBe('pellio://core/settings');
+  expect(await attribution.resolveDeepLink('https://go.example/a1?mobile=5')).toBe('pellio://core/settings');
   expect(await attribution.resolveDeepLink('https://go.example/a2')).toBe('');
+  // Adjust returns what it was given, which lacks the number of the order.
+  expect(await attribution.resolveDeepLink('https://go.example/orders?id=7')).toBe('');
 });
 
 test.each([

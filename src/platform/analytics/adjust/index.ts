@@ -60,7 +60,10 @@ export const adjust: Attribution = {
     const sdk = await startedSdk;
     if (!sdk) return '';
     return new Promise(resolve => {
-      sdk.Adjust.processAndResolveDeeplink(new sdk.AdjustDeeplink(link), target => resolve(target ?? ''));
+      sdk.Adjust.processAndResolveDeeplink(new sdk.AdjustDeeplink(link), target =>
+        // Adjust returns a link that it doesn't know. The caller's own link still has all parameters.
+        resolve(target && target !== link ? target : ''),
+      );
     });
   },
 };

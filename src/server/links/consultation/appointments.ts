@@ -5,8 +5,10 @@ import { isPastDate } from '@/base/helpers/marketTime';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { familyMemberById } from '@/base/store/patient';
 import { store } from '@/base/store/store';
+import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/sendRequest';
+import { errorMessageToast } from '@/server/network/toasts';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { isSafeId } from './ids';
@@ -28,7 +30,8 @@ export const navigateAppointmentDetails: Redirection = async link => {
     getParticipant(appointment, 'Patient'),
     getParticipant(appointment, 'Practitioner'),
   ];
-  if (!patient.reference || !familyMemberById(patient.reference)(store.getState())) return;
+  if (!patient.reference || !familyMemberById(patient.reference)(store.getState()))
+    return errorMessageToast(getLocalizedText('DeepLink.notYourAppointment'));
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);
   deeplinkNavigationTypeFunction('MyAppointmentsDetails', {
     id,

@@ -37,6 +37,12 @@ function generateDoctorFacilityListingDeepLink(link: string) {
   return `DOCTOR_FACILITY_LISTING?facilityName=${replaceDashes(name)}&facilityId=${id}`;
 }
 
+/** The website's page of a video call opens the visit. The weight programme has such a page without an appointment. */
+function redirectToVisit(link: string) {
+  const [, id] = /\/appointments\/([^/?]+)\/waitingroom/.exec(link) ?? [];
+  return id ? `APPOINTMENT_DETAIL?appointmentId=${encode(id)}` : HOME;
+}
+
 const appointmentModes = ['All', 'In-Person', 'Video+Consultation', 'HOME'];
 
 function redirectToAppointmentListing(link: string) {
@@ -66,6 +72,7 @@ const patterns: Pattern[] = [
   ['/f/', generateDoctorFacilityListingDeepLink],
   ['/clinic-list', 'FACILITY_LIST'],
   ['/appointments/detail/', withIdSegment('APPOINTMENT_DETAIL?appointmentId=')],
+  ['/waitingroom', redirectToVisit],
   ['/quickbooking', 'QUICK_BOOK_LANDING_PAGE'],
   ['/lp/', withLastSegment('AT_DYNAMIC_LANDING_PAGE?lp=', 'AT_DYNAMIC_LANDING_PAGE', encode)],
   ['instantgp/details', 'INSTANT_GP_DETAILS_LANDING_PAGE'],

@@ -23,11 +23,12 @@ export interface ContactFields {
 }
 export type ContactErrors = Partial<Record<keyof ContactFields, string>>;
 
-/** The longest mobile numbers of any country. */
-const MAX_MOBILE_LENGTH = 14;
+/** The longest mobile numbers of any country, with "+" and the calling code. */
+const MAX_MOBILE_LENGTH = 16;
 function getMaxMobileLength({ countryCode, mobile }: ContactFields) {
-  // `parseNationalNumber` removes the calling code only when the number behind it is complete.
-  const hasCode = mobile.startsWith(countryCode.slice(1));
+  // `parseNationalNumber` removes the calling code only when the number behind it is complete, and another country's
+  // code only when that country is chosen.
+  const hasCode = mobile.startsWith(countryCode.slice(1)) || mobile.startsWith('+');
   if (!isGulfCallingCode(countryCode) || hasCode) return MAX_MOBILE_LENGTH;
   return mobile.startsWith('0') ? 10 : 9;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { accountHolder, accountHolderId, signedInAccount } from '@/base/store/patient';
@@ -114,7 +115,14 @@ export function useContactForm() {
     change,
     clearError,
     callingCode,
-    chooseCountry: (country: CountryPickerEntry) => setDraft(current => ({ ...current, country })),
+    chooseCountry(country: CountryPickerEntry) {
+      setDraft(current => ({
+        ...current,
+        country,
+        mobile: parseNationalNumber(current.mobile, country.countryCode ?? ''),
+      }));
+      clearError('mobile');
+    },
     /** The configuration may have no services, or no topics for the selected one. */
     hasServices,
     hasTopics,

@@ -103,10 +103,10 @@ test('a guest who returns to the form finds the message and the country again, u
   await open('ContactUs');
   await type('Name', 'Sara Ali');
   await type('E-mail address', 'sara@example.com');
+  await type('Mobile number', '+61 412 345 678');
   await press(/\+971/);
   await advanceClock(500);
   await press(/^Australia/, 'radio');
-  await type('Mobile number', '412345678');
   await selectOption(/^Service/, 'Appointments');
   await selectOption(/^Topic/, 'Video consultation');
   await type('Your message', 'My camera stays dark');

@@ -156,6 +156,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
                   payer={payer}
                   isVideo={isVideo}
                   isLocked={!!bookedAppointment}
+                  isFree={feeOf(charges) === 0}
                   onShowAtClinic={() => {
                     scrollsToPrice.current = true;
                     checkout.showCardAtClinic();
@@ -177,7 +178,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
                 delivery={checkout.rxDelivery}
                 error={missingInput === 'address' ? t('Checkout.needsAddress') : undefined}
               />
-              {(checkout.rxDelivery.isOutside || missingInput === 'address') && (
+              {(checkout.rxDelivery.isOn || checkout.rxDelivery.isOutside || missingInput === 'address') && (
                 <ThemedTransparentButton
                   title={t(missingInput === 'address' ? 'RxDelivery.choose' : 'RxDelivery.change')}
                   onPress={checkout.rxDelivery.chooseAddress}

@@ -44,7 +44,7 @@ export function NewTimeChoice({ booking, cards = [], slot, onChoose, preferredDa
 
   function content() {
     if (times.error) return <ErrorBody error={times.error} onRetry={times.refetch} />;
-    if (!times.isLoaded) return <LoadingBody />;
+    if (times.isLoading) return <LoadingBody />;
     if (!times.days.length) return <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>;
     return (
       <>

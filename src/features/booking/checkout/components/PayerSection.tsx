@@ -10,6 +10,7 @@ import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { InsuranceBookingCard } from '../../shared/InsuranceBookingCard';
+import { explainCover } from '../logic/explainCover';
 import type { usePayer } from '../logic/usePayer';
 import { CDMInfoBox } from './CDMInfoBox';
 import { CheckoutCard } from './CheckoutCard';
@@ -19,12 +20,14 @@ interface Props {
   isVideo: boolean;
   /** The appointment is booked, so its price can't change any more. */
   isLocked: boolean;
+  /** The visit costs nothing, whoever pays. */
+  isFree: boolean;
   /** Called when the patient wants to show the card at the clinic. */
   onShowAtClinic: () => void;
 }
 
 /** Chooses who pays, and with which insurance card. */
-export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
+export function PayerSection({ payer, isVideo, isLocked, isFree, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const getAutomationProps = useAutomationId();
@@ -41,23 +44,16 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   // While a card is being checked, the patient can't add another one.
   const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
 
-  /** Explains why the insurance doesn't pay for this visit. */
   function renderReason() {
-    if (payer.endsOn && !isLocked)
-      return <Text style={styles.text}>{t('Checkout.insuranceEnds', { date: payer.endsOn })}</Text>;
-    if (!payer.isInsured || payer.canPay) return null;
-    if (isVideo) {
-      const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
-      return (
-        <Text style={styles.text} {...getAutomationProps(refusal)}>
-          {refusal}
-        </Text>
-      );
-    }
-    const [title, info] = card
-      ? (['BookAppointment.NoInsuranceCoverageTitle', 'BookAppointment.NoInsuranceCoverageInfo'] as const)
-      : (['BookAppointment.verifyInsuranceTitle', 'BookAppointment.verifyInsuranceInfo'] as const);
-    return <InsuranceBookingCard title={t(title)} info={t(info)} />;
+    const reason = isLocked || isFree ? undefined : explainCover(t, payer, isVideo);
+    if (!reason) return null;
+    const { title, text } = reason;
+    if (title) return <InsuranceBookingCard title={title} info={text} />;
+    return (
+      <Text style={styles.text} {...getAutomationProps(text)}>
+        {text}
+      </Text>
+    );
   }
 
   /** A link that helps the patient to use an insurance. */

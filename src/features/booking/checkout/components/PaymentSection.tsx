@@ -12,6 +12,7 @@ import {
 } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { feeOf } from '../logic/fee';
+import { isNotAccepted } from '../logic/insuranceRules';
 import type { useCheckout } from '../logic/useCheckout';
 import { getHospitalText } from '../logic/visitRecord';
 
@@ -54,7 +55,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
               },
             ]}
           />
-          {!!fee && isPaidThere && <PriceWithoutInsurance />}
+          {!!fee && isPaidThere && !isNotAccepted(payer.card) && <PriceWithoutInsurance />}
           {isPaidOnline(method) && <PointsEarned points={points} />}
         </View>
       )}

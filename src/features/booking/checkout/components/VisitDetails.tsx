@@ -8,6 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { addNight } from '@/components/booking/dayNames';
 import { useToday } from '@/components/booking/useToday';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
@@ -86,7 +87,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
       `${getDayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`,
       pageIds.day,
     ],
-    [AppointmentIcons.CLOCK_ICON, time, pageIds.time],
+    [AppointmentIcons.CLOCK_ICON, addNight(time, start), pageIds.time],
     isVideo
       ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), pageIds.kind]
       : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson'), pageIds.kind],

@@ -22,7 +22,13 @@ interface Visit {
 
 /** Other free times of the same doctor. */
 export function useOtherTimes({ doctor, clinic, mode, patient, cards, preferredDate }: Visit) {
-  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, preferredDate });
+  const { slots, days, ...times } = useFreeTimes({
+    // A doctor without a page has no id here. A search without this id could find other doctors' times.
+    clinic: clinic?.doctorHisId ? clinic : undefined,
+    mode,
+    patient,
+    preferredDate,
+  });
   const covers = useQuery(
     cards.length ? getCoverageParams({ patient, doctor, mode }) : null,
     async params => (await sendRequest(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],

@@ -14,7 +14,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import type { InsuranceEntry } from '../../shared/choice';
 import { endsBefore, isSameCard, toCards } from '../../shared/insurance';
-import { canPay, insuranceRefusal, isPending } from './insuranceRules';
+import { canPay, isPending } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
 
@@ -45,7 +45,7 @@ export function applyPriceAnswer(payer: Payer, charges?: Appointment): Payer {
   const extension = withExtension(resource.extension, 'isInsuranceCovered', false);
   const refused = { ...card, resource: { ...resource, extension } };
   const cards = payer.cards.map(entry => (isSameCard(entry, card) ? refused : entry));
-  return { ...payer, card: refused, cards, canPay: false, refusal: insuranceRefusal(cards, refused) };
+  return { ...payer, card: refused, cards, canPay: false };
 }
 
 /** Who pays: the patient, or one of their insurance cards. */
@@ -115,6 +115,7 @@ export function usePayer(
     card,
     isInsured,
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
+    needsValidCard,
     isCardPending: isPending(card),
     /** The last day, as a text, of a card that is valid today but expires before the visit. */
     endsOn:
@@ -126,8 +127,6 @@ export function usePayer(
         : undefined,
     /** The insurance has to pay, but the patient has no card. */
     needsCard: isInsured && !card,
-    /** Why the insurance doesn't pay. */
-    refusal: insuranceRefusal(cards, card),
     /** The patient has chosen to pay. False if they only have to pay because their cards couldn't be read. */
     paysThemselves: chosenKey
       ? type === SELF_PAY

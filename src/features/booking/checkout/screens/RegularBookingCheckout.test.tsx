@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { ScrollView } from 'react-native';
+import { toExtensions } from '@/base/helpers/fhir';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -125,6 +126,7 @@ test.each([
 test('if the delivery of the medicines was refused, the confirmation says so', async () => {
   await openCheckout({ mode: 'offline', doctor: 1 });
   await press(/^Bring my medicines/, 'switch');
+  await screen.findByRole('button', { name: 'Change address' });
   globalThis.fetch = async (address, init) =>
     init?.method === 'PUT' ? Response.json({ message: 'No' }, { status: 400 }) : fetch(address, init);
   await press(/Pay at the clinic/, 'radio');
@@ -156,13 +158,30 @@ test('a patient can replace a card that doesn’t pay by one that does', async (
   const { allInsurance } = await getCheckoutParams(application.gateway, {});
   const expired = { defaultInsurance: allInsurance![1], isDefaultInsuranceConvered: false };
   await openCheckout({ mode: 'offline', payerType: 'Insurance' }, expired);
-  await findText(/doesn’t cover this clinic/);
+  await findText(/^Your insurance card has expired/);
   expect(await findBookButton()).toBeDisabled();
   await press('Choose or add your insurance');
   await press(/Gulf Care/, 'radio');
   await press('Confirm');
   await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), waitOptions);
   expect(await findBookButton()).toBeEnabled();
+});
+
+test.each([
+  ['is being checked', 'pending', /^We’re still checking your insurance\. If you choose “Insurance”/, 1],
+  ['doesn’t pay here', 'valid', 'Your insurance doesn’t cover this clinic', 0],
+])('a patient who has to pay because their card %s reads this until they choose it', async (...testCase) => {
+  const [, status, reason, hintCount] = testCase;
+  const { allInsurance } = await getCheckoutParams(application.gateway, {});
+  const [card] = allInsurance!;
+  card!.resource.extension = toExtensions({ status, isInsuranceCovered: false });
+  await openCheckout({ mode: 'offline', doctor: 1 }, { allInsurance, defaultInsurance: card });
+  await findText(reason);
+  await press(/Pay at the clinic/, 'radio');
+  // Such a card can't lower the price at the reception, unless the insurance is still checking it.
+  expect(screen.queryAllByText(/^This is the price without insurance/)).toHaveLength(hintCount);
+  await press('Self-pay', 'radio');
+  expect(screen.queryByText(reason)).toBeNull();
 });
 
 test('the checkout says that a card expires before the visit, even if the patient pays', async () => {
@@ -176,6 +195,13 @@ test('the checkout says that a card expires before the visit, even if the patien
   await press('Insurance', 'radio');
   await waitFor(() => expect(screen.queryByText(/cover this clinic/)).toBeNull(), waitOptions);
   expect(screen.getByText(/^Your insurance ends on .*, before this visit/)).toBeOnTheScreen();
+});
+
+test('the checkout names the night of a visit after midnight', async () => {
+  const { selectedSlotResource } = await getCheckoutParams(application.gateway);
+  const selectedResource = { ...selectedSlotResource.selectedResource, startTime: '2026-01-22T20:20:00Z' };
+  await openCheckout({}, { selectedSlotResource: { ...selectedSlotResource, selectedResource } });
+  expect(await findText(/^12:20\sAM Night from Thursday to Friday$/)).toBeOnTheScreen();
 });
 
 test('a card that pays at other clinics isn’t accepted if the answer with the price says so', async () => {

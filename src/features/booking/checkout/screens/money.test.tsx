@@ -371,6 +371,39 @@ test('a patient can’t pay for a call that is over', async () => {
   expect(getTotals().charged).toEqual([]);
 });
 
+describe('a booked visit whose doctor has no page', () => {
+  beforeEach(async () => {
+    await openCheckout({ mode: 'offline', doctor: 1 });
+    await chooseOption(/Pay at the clinic/);
+    await press('Book appointment');
+    await waitForScreen('BookingConfirmationScreen');
+    const failure = { path: 'cms/v1/doctor', mode: 'fail', status: 503, times: 99, ms: 0 } as const;
+    const { simulatedFailures } = application.gateway;
+    simulatedFailures.push(failure);
+    await press('Pay now');
+    await findButton('Try again');
+    // This answer is a refusal, while the first request was lost.
+    simulatedFailures[0] = { ...failure, status: 404 };
+    await press('Try again');
+    await chooseOption(/new card/);
+  });
+
+  test('can be paid', async () => {
+    await press('Pay now');
+    await pay();
+    await findText('Your appointment is confirmed');
+    expect(getTotals().charged).toHaveLength(1);
+  });
+
+  test('has no other times if its time is lost', async () => {
+    const { appointments } = application.gateway.state;
+    for (const visit of Object.values(appointments)) visit.status = 'cancelled';
+    await press('Pay now');
+    await findText('Choose another time');
+    expect(await findText(/^This doctor has no free times/)).toBeOnTheScreen();
+  });
+});
+
 test('a visit that was moved while the bank was checking the payment is confirmed at its new time', async () => {
   await openCheckout();
   await chooseOption(/new card/);

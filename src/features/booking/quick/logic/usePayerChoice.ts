@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { getVisitCover, toCards } from '../../shared/insurance';
@@ -29,7 +30,7 @@ export function usePayerChoice(patientId = '') {
     canChoose,
     type,
     isInsured: type === INSURANCE,
-    insurer: card?.resource.policyHolder?.display,
+    insurer: card && readCoverage(card.resource).name,
     choose: (payer: Payer) => setChoices(others => ({ ...others, [patientId]: payer })),
     /** The error if the cards couldn't be read. Then nobody knows whether there is a choice. */
     error: cards.data ? undefined : cards.error,

@@ -15,16 +15,16 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import { Graphic } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { QueryBody } from '@/components/screen/QueryBody';
+import { ErrorBody, LoadingBody, QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchBar } from '@/components/search/SearchBar';
-import { searchText } from '@/components/sheets/searchText';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { getAllSpecialityList } from '../../data/doctors';
 import type { SpecialityItem } from '../../data/types';
 import { HighlightedText } from '../../shared/cards/HighlightedText';
 import { getSpecialityName } from '../../shared/getSpecialityName';
+import { useSpecialitySearch } from '../logic/useSpecialitySearch';
 
 /** All specialities, with a search field. A speciality opens the list of its doctors. */
 export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpeciality'>) {
@@ -33,10 +33,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
   const navigation = useNavigation();
   const [query, setQuery] = useState('');
   const specialities = useQuery({ pageSize: 100 }, params => sendRequest(getAllSpecialityList, { params }));
-  const filterSpecialities = (specialityItems: SpecialityItem[]) =>
-    specialityItems.filter(({ name, display }) =>
-      searchText(`${name} ${display ?? ''}`).includes(searchText(query)),
-    );
+  const results = useSpecialitySearch(specialities.data && (specialities.data.data ?? []), query);
 
   function open(speciality: SpecialityItem) {
     if (params.onChoose) {
@@ -75,21 +72,27 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
         placeholderText={t('Specialities.search')}
         returnKeyType="search"
         customSearchContainerStyle={styles.search}
-        resultCount={query ? filterSpecialities(specialities.data?.data ?? []).length : undefined}
+        resultCount={query ? results.data?.length : undefined}
       />
       <QueryBody query={specialities}>
-        {({ data = [] }) => (
+        {() => (
           <FlatList
-            data={filterSpecialities(data)}
+            data={results.data}
             keyExtractor={({ id }) => id}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
             ListEmptyComponent={
-              <PlaceholderView
-                image={SearchImages.NO_SEARCH_FOUND}
-                title={t('Search.noResultsFound')}
-                description={t('Search.noResultsFoundDesc')}
-              />
+              results.data ? (
+                <PlaceholderView
+                  image={SearchImages.NO_SEARCH_FOUND}
+                  title={t('Search.noResultsFound')}
+                  description={t('Search.noResultsFoundDesc')}
+                />
+              ) : results.error ? (
+                <ErrorBody error={results.error} onRetry={results.refetch} />
+              ) : (
+                <LoadingBody />
+              )
             }
             renderItem={({ item }) => (
               <Press onPress={() => open(item)} pressedOpacity={0.6} style={styles.row}>

@@ -1,4 +1,4 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -53,6 +53,33 @@ test('a guest sees the doctors of a speciality, filters them, and opens a doctor
     selectedConsultation: { value: 'Online' },
     slotDetails: { qmxID: '101' },
   });
+});
+
+test('the list of specialities also finds words that aren’t names', async () => {
+  await open({});
+  await act(() => navigationRef.navigate('AllSpeciality'));
+  const typeText = async (text: string) =>
+    fireEvent.changeText(await screen.findByLabelText('Search for a speciality', {}, soon), text);
+  const getVisible = () => ['Dermatology', 'Dentistry'].filter(name => screen.queryByText(name));
+  await screen.findByText('Dermatology', {}, soon);
+  await typeText('dermatology');
+  expect(getVisible()).toEqual(['Dermatology']);
+  await typeText('teeth');
+  await waitFor(() => expect(getVisible()).toEqual(['Dentistry']), soon);
+  await typeText('xyzxyz');
+  expect(await screen.findByText('No results found', {}, soon)).toBeOnTheScreen();
+
+  application.gateway.simulatedFailures.push({
+    path: 'suggestions',
+    mode: 'fail',
+    status: 503,
+    times: 1,
+    ms: 0,
+  });
+  await typeText('skin');
+  expect(await screen.findByText('We couldn’t load this', {}, soon)).toBeOnTheScreen();
+  await userEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect(getVisible()).toEqual(['Dermatology']), soon);
 });
 
 test('the doctors are visible if the answer also has an empty list for those of a text search', async () => {

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useStableCallback } from '@/base/navigation/useStableCallback';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
@@ -14,7 +15,6 @@ import type { LatestBodyMeasurement } from '../../data/healthOnboarding';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { showEntryError, reportInvalidEntry, type EntryContext } from '../../logic/entryErrors';
 import { findTypo, type PossibleTypo } from '../../logic/typos';
-import { countsAsAdult } from '../../logic/useIsAdult';
 import {
   allergiesOf,
   answersFromSummary,
@@ -126,7 +126,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOp
     const isSaved = value === Number(saved[kind]) && !attempts.current[kind];
     if (!(value > 0) || isSaved) return turnPage(pageIndex);
     const state = store.getState();
-    const possibleTypo = findTypo(kind, value, countsAsAdult(accountHolder(state)?.birthDate));
+    const possibleTypo = findTypo(kind, value, getPatientAge(accountHolder(state)?.birthDate));
     if (possibleTypo && !isConfirmed) {
       setTypo(possibleTypo);
       reportInvalidEntry(getLocalizedText('HealthProfile.errorBP'), context);

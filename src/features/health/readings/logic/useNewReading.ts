@@ -3,9 +3,10 @@ import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { dateFormatInParam, dateFormatWithOffset } from '@/base/helpers/dates';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { familyMemberById, activePatientId } from '@/base/store/patient';
+import { familyMemberById, activePatientId, activeProfile } from '@/base/store/patient';
 import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { joinLabels } from '@/components/visibility/joinLabels';
@@ -19,7 +20,6 @@ import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
 import { emitAction, emitHealthProfileChange } from '../../logic/healthProfileChanges';
 import { normalizeNumber } from '../../logic/readingInput';
 import { useCorrectableReadings } from '../../logic/useCorrectableReadings';
-import { useIsAdult } from '../../logic/useIsAdult';
 import { getReadingTime, type SelectedTime } from './getReadingTime';
 import type { Vital } from './vitalTypes';
 
@@ -40,10 +40,10 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
   const [isChecked, setIsChecked] = useState(false);
   const [errorText, setErrorText] = useState<string>();
   const saveReading = useCorrectableReadings(vital);
-  const isAdult = useIsAdult();
+  const age = getPatientAge(useSelector(activeProfile)?.birthDate);
   const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
   const emptyField = vital.fields.find(({ name }) => !numbers[name]);
-  const typo = emptyField ? undefined : vital.findTypo?.(numbers, isAdult);
+  const typo = emptyField ? undefined : vital.findTypo?.(numbers, age);
   const typed = JSON.stringify([numbers, chosenTime]);
 
   const latestInput = useRef(typed);

@@ -47,7 +47,7 @@ export interface Vital extends Omit<ReadingListConfig, 'canBeEntered' | 'valuesO
   unit: TextKey;
   fields: readonly ReadingField[];
   /** Finds a possible typing error in the numbers, whose keys are the names of the fields. */
-  findTypo?: (numbers: Record<string, number>, isAdult: boolean) => PossibleTypo | undefined;
+  findTypo?: (numbers: Record<string, number>, age: number | undefined) => PossibleTypo | undefined;
   /** The service expects texts instead of numbers. */
   isSentAsText?: boolean;
   /** The time of a new reading: the one that the user chooses, the time of saving, or none. */

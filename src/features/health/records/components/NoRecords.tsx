@@ -19,10 +19,12 @@ interface Props {
   profile?: ProfileEntry;
   /** How many months were searched. 0 or undefined means all time. */
   months?: number;
+  /** The records have just been fetched from the hospitals. */
+  isUpdated: boolean;
 }
 
 /** Shown if a patient has no records, has none in this time, or can't be identified by the hospitals. */
-export function NoRecords({ tab, profile, months }: Props) {
+export function NoRecords({ tab, profile, months, isUpdated }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
   const ownId = useSelector(accountHolderId);
@@ -43,5 +45,6 @@ export function NoRecords({ tab, profile, months }: Props) {
     );
   if (months) return <PlaceholderView image={nothingFoundIcon} title={t('MyRecords.noneInTime')} />;
   const [title, description] = texts[tab] ?? texts[ALL];
-  return <PlaceholderView image={nothingFoundIcon} title={t(title)} description={t(description)} />;
+  const hint = tab === ALL && !isUpdated ? 'MyRecords.missingRecords' : description;
+  return <PlaceholderView image={nothingFoundIcon} title={t(title)} description={t(hint)} />;
 }

@@ -67,7 +67,7 @@ export function RecordList({ patientId, tab, range, sync, syncCount }: Props) {
             <MyRecordCardRevamped record={record} onPress={onPress} />
           );
         }}
-        empty={<NoRecords tab={tab} profile={profile} months={months} />}
+        empty={<NoRecords tab={tab} profile={profile} months={months} isUpdated={syncCount > 0} />}
         rowShapes={[{ height: 180, borderRadius: 12 }]}
       />
     </>

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { getPriceWithCurrency } from '@/base/helpers/money';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
@@ -10,11 +9,11 @@ import { Section } from '@/components/screen/Section';
 import { SectionError } from '@/components/screen/SectionError';
 import { formatAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
-import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { PackageCard } from '../../components/PackageCard';
 import { PatientSection } from '../../components/PatientSection';
+import { SavingBanner } from '../../components/SavingBanner';
 import { Summary } from '../../components/Summary';
 import { reportCall } from '../logic/createPackageReports';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
@@ -48,14 +47,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       }
       paymentOptions={
         <View style={styles.paymentOptions}>
-          {percent > 0 && (
-            <Banner
-              text={t('PackageCheckout.cheaperOnline', {
-                percent,
-                amount: getPriceWithCurrency(saving.amount, currency),
-              })}
-            />
-          )}
+          <SavingBanner saving={saving} currency={currency} />
           <PaymentMethodPicker
             options={paymentOptions.options.map(option => ({
               ...option,

@@ -40,8 +40,8 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
 
   const fullPrice = toMinorUnits(offer.price ?? 0)!;
   // Some partners write "0.00" if there is no online price.
-  const onlinePrice = toMinorUnits(offer.discount_price) || fullPrice;
-  const amountDue = option && isPaidOnline(option.key) ? (currentBooking?.amount ?? onlinePrice) : fullPrice;
+  const onlinePrice = currentBooking?.amount ?? (toMinorUnits(offer.discount_price) || fullPrice);
+  const amountDue = option && isPaidOnline(option.key) ? onlinePrice : fullPrice;
 
   const signIn = () =>
     signInFirst(page, {
@@ -101,6 +101,11 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     currency: params.booked?.currency || offer.currency || marketCurrency,
     fullPrice,
     amountDue,
+    /** How much the buyer saves by paying online, in percent and as an amount. */
+    saving: {
+      percent: Math.round((1 - onlinePrice / fullPrice) * 100),
+      amount: (fullPrice - onlinePrice) / 100,
+    },
     canBook: !submission.isPending,
     book: () => void submission.mutateAsync(),
     isWorking: preparation.isPending || isWorking,

@@ -177,6 +177,13 @@ test('a package with the online price "0.00" costs its full price by card', asyn
   await press('Card', 'radio');
   await screen.findByRole('radio', { name: 'Card', checked: true });
   expect(screen.queryByLabelText(/instead of AED\s540/)).toBeNull();
+  expect(screen.queryByText(/^Pay online and save/)).toBeNull();
+});
+
+test('a buyer reads before the choice of how to pay that a package costs less online', async () => {
+  await signIn('501000007');
+  await openCheckout('502');
+  expect(await screen.findByText('Pay online and save 5% (AED 27)')).toBeOnTheScreen();
 });
 
 test('an expired card isn’t selected for the payment', async () => {

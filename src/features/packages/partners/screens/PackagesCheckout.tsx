@@ -1,14 +1,16 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { Section } from '@/components/screen/Section';
 import { SectionError } from '@/components/screen/SectionError';
 import { formatAmount } from '@/features/payment/shared/amounts';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { PackageCard } from '../../components/PackageCard';
 import { PatientSection } from '../../components/PatientSection';
+import { SavingBanner } from '../../components/SavingBanner';
 import { Summary } from '../../components/Summary';
 import { pictureOf } from '../../logic/pictureOf';
 import { GenderChoice } from '../components/GenderChoice';
@@ -43,20 +45,25 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
             onRetry={paymentOptions.refetch}
           />
         ) : (
-          <PaymentMethodPicker
-            options={paymentOptions.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
-              key,
-              title: displayText,
-              description: subDisplayText,
-              icon: iconUrl,
-            }))}
-            method={checkout.method}
-            onSelect={checkout.choose}
-            isMethodMissing={problems.missingChoice === 'way to pay'}
-            cards={paymentOptions.cards}
-            selectedCard={paymentOptions.selected}
-            onCardsChange={paymentOptions.choose}
-          />
+          <View style={styles.paymentOptions}>
+            {paymentOptions.options.some(({ key }) => isPaidOnline(key)) && (
+              <SavingBanner saving={checkout.saving} currency={checkout.currency} />
+            )}
+            <PaymentMethodPicker
+              options={paymentOptions.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
+                key,
+                title: displayText,
+                description: subDisplayText,
+                icon: iconUrl,
+              }))}
+              method={checkout.method}
+              onSelect={checkout.choose}
+              isMethodMissing={problems.missingChoice === 'way to pay'}
+              cards={paymentOptions.cards}
+              selectedCard={paymentOptions.selected}
+              onCardsChange={paymentOptions.choose}
+            />
+          </View>
         )
       }
       summary={
@@ -100,3 +107,5 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
     </CheckoutFrame>
   );
 }
+
+const styles = StyleSheet.create({ paymentOptions: { gap: 16 } });

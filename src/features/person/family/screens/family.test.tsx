@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { processValues } from '@/base/store/singletons/processValues';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
@@ -119,6 +120,17 @@ test('a relative is added even if the hospital confirms it with another status t
   await waitFor(() => expect(toast()).toBe('Your family member is added'));
   restore();
   expect(firstNames()).toContain('Layla');
+});
+
+test('for a Saudi child without a card, a photo of the family register can be added', async () => {
+  await start();
+  processValues.countryCode = 'SA';
+  navigationRef.navigate('AddEditFamilyMember');
+  await press(/^Nationality/);
+  await type('Search', 'Saudi');
+  await press(/^Saudi/, 'radio');
+  expect(await screen.findByText(/^A child without a card\? .*family register/)).toBeOnTheScreen();
+  processValues.countryCode = 'AE';
 });
 
 test('one of two people in the hospital’s records is linked, and becomes the active patient', async () => {

@@ -18,7 +18,7 @@ const inputOptions: Record<
   { maxLength: number; isNumeric: boolean; clean: (text: string) => string }
 > = {
   emiratesId: { maxLength: 18, isNumeric: true, clean: emiratesIdFormatter },
-  passport: { maxLength: 9, isNumeric: false, clean: text => text.trim().toUpperCase() },
+  passport: { maxLength: 9, isNumeric: false, clean: text => text.trim() },
   nationalId: { maxLength: 12, isNumeric: true, clean: onlyDigits },
   iqamaId: { maxLength: 12, isNumeric: true, clean: onlyDigits },
 };

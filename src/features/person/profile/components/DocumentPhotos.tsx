@@ -26,6 +26,10 @@ const titles: Record<DocumentKind, { own: TextKey; relatives: TextKey }> = {
   iqamaId: { own: 'WantedDocument.ownIqama', relatives: 'WantedDocument.theirIqama' },
 };
 
+/** Whether a photo of a relative's Saudi ID is missing. Children have an ID number, but no card. */
+const lacksSaudiCard = ({ kind, isOwn, allErrors }: IdentityDocument) =>
+  kind === 'nationalId' && !isOwn && !!allErrors.photos;
+
 interface Props {
   document: IdentityDocument;
   /** The photos can't be changed. */
@@ -42,6 +46,7 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
   return (
     <View style={styles.whole}>
       <Text style={styles.title}>{t(titles[kind][document.isOwn ? 'own' : 'relatives'])}</Text>
+      {lacksSaudiCard(document) && <Text style={styles.hint}>{t('CompleteProfile.noChildsCard')}</Text>}
       <View style={styles.row}>
         {documentKinds[kind].photos.map(field => (
           <ImagePlaceholder

@@ -8,21 +8,25 @@ interface Props extends NumberToConfirm {
   title?: string;
   /** Shows the whole number, since it is the user's own, and not only its last digits. */
   showsWholeNumber?: boolean;
+  /** The hospital knows this number, which the user may no longer have: then help is offered. */
+  isOnRecord?: boolean;
 }
 
 /** The screen on which the user confirms a mobile number by a code. */
-export function MobileNumberConfirmation({ title, showsWholeNumber = false, ...number }: Props) {
+export function MobileNumberConfirmation({ title, showsWholeNumber = false, isOnRecord, ...number }: Props) {
   const t = useText();
   const code = useNumberConfirmation(number);
   return (
     <ScreenWithHelp title={title}>
-      {() => (
+      {openHelp => (
         <OTPInput
           subject={t(showsWholeNumber ? 'OtpInput.WeHaveSendCode' : 'OtpInput.OtpSubject')}
           mobileNumber={showsWholeNumber ? number.phoneNumber : maskPhoneNumber(number.phoneNumber)}
           onChangeText={text => void code.verifyUserOtp(text)}
           reSendOTP={() => void code.requestSentOtp()}
           showErrorMessage={code.showErrorMessage}
+          showMobileNotAccessible={isOnRecord}
+          onPressNotAccesible={openHelp}
           primaryButton={
             code.hasSubmitFailed
               ? {

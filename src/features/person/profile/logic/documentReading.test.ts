@@ -30,6 +30,7 @@ test.each<[string, DocumentKind, string, string[]]>([
   ['a passport', 'passport', 'A1234567 03/02/1990 12/05/2031', ['A1234567', '2031-05-12', '1990-02-03']],
   ['a passport with one date', 'passport', '03/02/1990', ['1990-02-03']],
   ['a national ID', 'nationalId', 'ID 1012345678 03/02/1990', ['1012345678', '1990-02-03']],
+  ['a family register', 'nationalId', 'ID 1012345678 03/02/1980 ID 1112345678 12/05/2020', []],
   ['an iqama in place of a national ID', 'nationalId', 'ID 2012345678', []],
   ['an iqama', 'iqamaId', 'ID 2012345678', ['2012345678']],
   ['nothing', 'emiratesId', '', []],

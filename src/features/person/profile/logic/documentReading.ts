@@ -13,24 +13,27 @@ const parseDate = (text: string) => {
 
 /** The text recognition joins the words of a line, so other letters may stand right beside the number. */
 const patterns: Partial<Record<DocumentKind, RegExp>> = {
-  emiratesId: /\d{3}-\d{4}-\d{7}-\d/,
-  nationalId: /(?<!\d)1\d{9}/,
-  iqamaId: /(?<!\d)2\d{9}/,
+  emiratesId: /(\d{3}-\d{4}-\d{7}-\d)/g,
+  nationalId: /(?:^|\D)(1\d{9})/g,
+  iqamaId: /(?:^|\D)(2\d{9})/g,
 };
 
-/** Finds the number of a document of this kind. A photo of another kind has no such number. */
-function findNumber({ allData, emiratesId }: ParsedDocument, kind: DocumentKind) {
+/** Finds the different numbers of documents of this kind. A photo of another kind has no such number. */
+function findNumbers({ allData, emiratesId }: ParsedDocument, kind: DocumentKind) {
   const pattern = patterns[kind];
-  if (pattern) return pattern.exec(allData)?.[0];
-  return documentKinds[kind].isValid(emiratesId) ? emiratesId : undefined;
+  if (pattern) return [...new Set(Array.from(allData.matchAll(pattern), ([, number]) => number))];
+  return documentKinds[kind].isValid(emiratesId) ? [emiratesId] : [];
 }
 
 /** Returns the fields of the form that could be read from a photo. */
 export function toFormFields(parsed: ParsedDocument, kind: DocumentKind): Partial<DocumentForm> {
   const { number, expiry } = documentKinds[kind];
+  const numbers = findNumbers(parsed, kind);
+  // A family register begins with the father's number and date of birth, even if it was photographed for a child.
+  if (numbers.length > 1) return {};
   const [dob, lastDate] = [parseDate(parsed.dob), parseDate(parsed.emairateExpiryDate)];
   // The latest date on an Emirates ID is its expiry date, even if it was read as the date of birth.
   const expiryDate = kind === 'emiratesId' && dob && (!lastDate || dob > lastDate) ? dob : lastDate;
-  const fields = { [number]: findNumber(parsed, kind), [expiry]: expiryDate, dob };
+  const fields = { [number]: numbers[0], [expiry]: expiryDate, dob };
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
 }

@@ -6,7 +6,8 @@ import { getRecordedDocument, withDocument } from './documentRecord';
 const passport = {
   ...emptyDocument,
   visaStatus: 'Tourist',
-  passportno: 'A1234567',
+  // Capitals are made when the number is saved.
+  passportno: 'a1234567',
   passportExpiryDate: new Date(2031, 5, 30),
   passportImage: { uri: 'data:image/png;base64,AAAA', base64: 'AAAA', mime: 'image/png', fileName: 'p.png' },
 };

@@ -83,7 +83,10 @@ export function withDocument(extensions: Extension[] | undefined, form: Document
   const expiryDate = form[expiry];
   const id = {
     ...recordedId,
-    value: keepUnchanged(recordedId?.value, form[number], value => formatNumber(kind, value)),
+    // Android keyboards repeat letters that change while typing, so the capitals of a passport number are made here.
+    value: keepUnchanged(recordedId?.value, form[number].toUpperCase(), value =>
+      formatNumber(kind, value).toUpperCase(),
+    ),
     // Another expiry date means a new document, so the start date on record no longer applies.
     period: keepUnchanged(recordedId?.period, expiryDate && { end: dateFormatInParam(expiryDate) }, period =>
       parseDay(period?.end),

@@ -11,6 +11,8 @@ import { documentKindOf, RESIDENCE } from './documentKinds';
 import { getRecordedDocument } from './documentRecord';
 
 interface Options {
+  /** The id with which a profile was completed. The answer can have another one. */
+  formerId?: string;
   isEdit: boolean;
   isEmirateExpired?: boolean;
   referrerPage?: string;
@@ -26,7 +28,7 @@ interface Options {
  * profile is enough for the page that required it, even while the hospital still checks an earlier change.
  */
 export function finishSavingProfile(answer: Patient, { isEdit, isOnForm, ...rest }: Options) {
-  storeEditedProfile(answer);
+  storeEditedProfile(answer, rest.formerId);
   const isCompleted = !isEdit && getExtension(answer.extension, 'completeProfile') === true;
   if (isUnderReview(answer) && !isCompleted) {
     if (isOnForm) openProfileStatus(answer, rest.picture ?? ProfileImages.REQUEST);

@@ -43,10 +43,10 @@ export interface Refusal {
 }
 
 /** A phone number begins with "+" or "0", which no document's number does, or is the whole text. */
-const PHONE = /(?<![\d-])[+0]\d[\d -]{6,}\d|^\d[\d -]{7,}\d$/;
+const PHONE = /(?:^|[^\d-])([+0]\d[\d -]{6,}\d|^\d[\d -]{7,}\d$)/;
 
 /** Finds the mobile number in the hospital's text, or returns "". */
-export const findPhoneNumber = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[0] ?? '';
+export const findPhoneNumber = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[1] ?? '';
 
 /** Hides a number except for its last digits, by which its owner recognises it. */
 export const maskPhoneNumber = (number = '') => number && `xx-xxx-${number.slice(-4)}`;

@@ -46,7 +46,7 @@ export function useHomecareProfile(
 
   function onSaved(answer: Patient) {
     if (answer.resourceType !== 'Patient') return errorMessageToast(getLocalizedText('Button.alertMsg'));
-    storeProfile(answer);
+    storeProfile(answer, patient.id);
     onClose();
     store.dispatch(sessionCreators.setProfileStatus(getExtension(answer.extension, 'status') ?? ''));
     const isAwaited = options.isFromBookAppointment === true || options.isFromHomecare === true;

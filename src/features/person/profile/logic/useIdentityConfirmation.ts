@@ -49,6 +49,7 @@ export function useIdentityConfirmation(patient: Patient, params: IdentityConfir
       assertSaved(answer);
       profileCompletedEvents(answer);
       finishSavingProfile(answer, {
+        formerId: patient.id,
         isEdit: false,
         isOnForm: navigation.isFocused(),
         onFinished: () => returnToBooking(answer),

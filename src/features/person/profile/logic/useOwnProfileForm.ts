@@ -35,6 +35,7 @@ export function useOwnProfileForm(patient: Patient, params: CompleteProfileParam
       profileCompletedEvents(answer);
       if (!isEdit) store.dispatch(sessionCreators.setPatientProfileDialog(false));
       finishSavingProfile(answer, {
+        formerId: patient.id,
         isEdit,
         isEmirateExpired,
         referrerPage,

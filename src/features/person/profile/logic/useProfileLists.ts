@@ -43,6 +43,7 @@ const readCountries = async () => {
       country.alphaCode2,
       ...(nationalitySearchTerms[country.alphaCode2] ?? []),
     ],
+    otherNames: nationalitySearchTerms[country.alphaCode2],
     callingCode: country.countryCode,
   }));
 };

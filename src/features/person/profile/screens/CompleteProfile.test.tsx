@@ -15,7 +15,7 @@ import {
 import { startApplication, signIn } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
-import { addPhoto, press, type } from '../../../../../testing/userActions';
+import { addPhoto, press, type, withinTopDialog } from '../../../../../testing/userActions';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';
@@ -192,6 +192,9 @@ test('a patient with another mobile number at the hospital confirms it by a code
   await type('Emirates ID number', '784199000000011');
   await press('Submit');
   expect(await screen.findByText('xx-xxx-6543')).toBeOnTheScreen();
+  await press('I can’t use this number any more');
+  expect(await screen.findByRole('button', { name: 'Call us' })).toBeOnTheScreen();
+  await press('Close', 'button', withinTopDialog());
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code!);
   await waitFor(() => expect(currentRoute()).toBe('TabBar'));
@@ -473,6 +476,8 @@ test('in Saudi Arabia the type of ID follows the nationality, and a type that do
   expect(await idType('Iqama')).toBeDisabled();
   await userEvent.press(screen.getByText('Iqama'));
   expect(screen.getByText('This nationality doesn’t match the type of ID')).toBeOnTheScreen();
+  // This hint is for children, who never are the account holder.
+  expect(screen.queryByText(/family register/)).toBeNull();
   await press('National ID', 'radio');
   expect(screen.queryByText('This nationality doesn’t match the type of ID')).toBeNull();
   await userEvent.press(screen.getByText('Iqama'));

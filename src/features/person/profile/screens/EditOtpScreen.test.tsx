@@ -66,12 +66,12 @@ test('only the right code saves the profile, and only once', async () => {
   const isWrong = (await waitFor(() => application.gateway.state.outbox[0]!.code!)) === '000000';
   const wrongCode = isWrong ? '111111' : '000000';
   await enter(wrongCode);
-  expect(await screen.findByText(/This code isn’t right/)).toBeOnTheScreen();
+  expect(await screen.findByText(/This code is wrong or too old/)).toBeOnTheScreen();
   // A digit too many changes nothing, and a new code begins with empty cells.
   await enter(`${wrongCode}2`);
   await advanceClock(60_000);
   await press('Send a new code');
-  expect(screen.queryByText(/This code isn’t right/)).toBeNull();
+  expect(screen.queryByText(/This code is wrong or too old/)).toBeNull();
   expect(screen.getByLabelText('One-time code, 6 digits').props.value).toBe('');
   const sentCodes = () => application.gateway.state.outbox.filter(({ to }) => to === NEW_NUMBER);
   await waitFor(() => expect(sentCodes()).toHaveLength(2));

@@ -89,6 +89,12 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
       </ScreenWithHelp>
     );
   return (
-    <MobileNumberConfirmation title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />
+    <MobileNumberConfirmation
+      title={title}
+      isOnRecord
+      patientId={patientId}
+      phoneNumber={phoneNumber}
+      submit={submit}
+    />
   );
 }

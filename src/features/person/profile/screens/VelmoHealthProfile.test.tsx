@@ -76,6 +76,24 @@ test('a patient with a record at the hospital confirms it with one press, and th
   expectBookingToContinue();
 });
 
+test('a patient whom the hospital has known before stays one patient, with the id of the older record', async () => {
+  registerPatient('784-1990-7777777-1');
+  await openConfirmation(booking);
+  const { fetch } = application.gateway;
+  const answers = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
+    const answer = await fetch(request);
+    return request.method === 'POST' && request.url.endsWith('/Patient/')
+      ? Response.json({ ...(await answer.json()), id: 'older' }, { status: answer.status })
+      : answer;
+  });
+  await press('Continue');
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledTimes(1));
+  answers.mockRestore();
+  const { userId, primaryUserId, selectedUser, userProfileList } = store.getState().userReducer.loggedInUser;
+  expect([userId, primaryUserId, selectedUser.userId]).toEqual(['older', 'older', 'older']);
+  expect(userProfileList.map(({ resource }) => resource.id)).toEqual(['older', ...account().familyIds]);
+});
+
 test('a booking continues while the hospital checks an earlier change of the profile', async () => {
   registerPatient('784-1990-7777777-1');
   setExtension(application.gateway.state.patients[account().patientId]!, 'supportTicketCreated', true);

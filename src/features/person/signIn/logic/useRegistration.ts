@@ -78,10 +78,18 @@ export function useRegistration(step: SignInStep) {
     return firstInvalidField;
   }
 
-  /** Called if the e-mail address already has an account: asks for the password of that account. */
+  /**
+   * Called if the e-mail address already has an account: asks for the password of that account. It may be a relative's,
+   * so the form stays open below.
+   */
   function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
     errorMessageToast(errorMessage);
-    step.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
+    step.open('LoginEmailWithPassword', {
+      ...session,
+      socialProviders,
+      maskedEmail,
+      isFromRegistration: true,
+    });
   }
 
   const register = useMutation(async () => {

@@ -1,4 +1,4 @@
-import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName, Routes } from '@/base/navigation/routes';
@@ -30,12 +30,6 @@ export function useSignInStep<Name extends RouteName>() {
     /** Replaces this step by another step. A screen outside of the sign-in replaces the whole sign-in. */
     replaceBy(name: RouteName, params?: object) {
       if (isCurrent()) navigation.dispatch(StackActions.replace(name, params));
-    },
-    /** Returns to the first step and opens another one on top of it. */
-    restartAt(name: RouteName, params?: object) {
-      if (!isCurrent()) return;
-      const [first] = navigation.getState()!.routes as { name: string }[];
-      navigation.dispatch(CommonActions.reset({ index: 1, routes: [first!, { name, params }] }));
     },
     goBack: () => navigation.goBack(),
     /** Closes the sign-in. If there is no screen below it, the sign-in returns to its first step. */

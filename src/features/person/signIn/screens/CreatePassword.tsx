@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LoginSheet } from '../components/LoginSheet';
+import { NewOwnerLink } from '../components/NewOwnerLink';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
 import { ProviderSignIn } from '../components/ProviderSignIn';
 import { useSignInStep } from '../logic/useSignInStep';
@@ -19,6 +20,7 @@ export function CreatePassword() {
         text={t('LoginFlow.sentPasswordLink')}
         lockTime={step.params.resendPasswordLinkLockTime}
       />
+      <NewOwnerLink step={step} />
       <ProviderSignIn step={step} />
     </LoginSheet>
   );

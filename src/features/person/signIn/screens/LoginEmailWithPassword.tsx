@@ -13,6 +13,7 @@ import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
+import { NewOwnerLink } from '../components/NewOwnerLink';
 import { ProviderSignIn } from '../components/ProviderSignIn';
 import { TextWithEmail } from '../components/TextWithEmail';
 import { useSignIn } from '../logic/useSignIn';
@@ -86,6 +87,15 @@ export function LoginEmailWithPassword() {
         />
       </View>
       <LoginButton title={t('LoginFlow.continue')} onPress={onContinue} isWaiting={verify.isPending} />
+      {step.params.isFromRegistration ? (
+        <LinkLine
+          text={t('LoginFlow.isOthersAccount')}
+          link={t('LoginFlow.otherEmail')}
+          onPress={step.goBack}
+        />
+      ) : (
+        <NewOwnerLink step={step} />
+      )}
       <ProviderSignIn step={step} loginType="manual" />
     </LoginSheet>
   );

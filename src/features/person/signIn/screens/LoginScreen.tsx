@@ -108,6 +108,7 @@ export function LoginScreen() {
         selectedCountryData={country}
         onSelectCountryCode={selectedCountry => {
           setCountry(selectedCountry);
+          setMobileNumber(parseNationalNumber(mobileNumber, selectedCountry.countryCode!));
           setError('');
         }}
         mobileNumber={mobileNumber}

@@ -97,6 +97,17 @@ test('a user signs in with the right password, after a missing and a wrong one',
   expect(sentTo('verifyEmailPassword')).toBe(2);
 });
 
+test.each([
+  ['password', OMAR],
+  ['link in the e-mail', DANIEL],
+])('a user whose number belonged to a patient before needs no %s of that patient', async (_, former) => {
+  await enterPhoneCode(former);
+  expect(await screen.findByText('Was this number someone else’s?')).toBeOnTheScreen();
+  await press('Create an account');
+  expect(await screen.findByText('Create your account')).toBeOnTheScreen();
+  expect(getOpenSteps()).toEqual(['LoginScreen', 'RegisterScreen']);
+});
+
 describe('a code by e-mail', () => {
   async function requestEmailCode() {
     await enterPhoneCode(PRIYA);

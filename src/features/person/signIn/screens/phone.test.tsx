@@ -78,6 +78,17 @@ test('a mobile number is checked, and then sent only once', async () => {
   expect(sentTo('sendOtp')).toBe(1);
 });
 
+test('a foreign number that the phone fills in with its calling code gets a code once its country is chosen', async () => {
+  await requestCode('+91 98765 43210');
+  expect(screen.getByText(/^This isn’t a number with \+971\./)).toBeOnTheScreen();
+  expect(sentTo('sendOtp')).toBe(0);
+  await press('Choose a country +971');
+  await press(/^India/, 'radio');
+  expect((await numberField()).props.value).toBe('9876543210');
+  await press('Continue');
+  expect(await screen.findByText('+91 9876543210')).toBeOnTheScreen();
+});
+
 test('a number for which the service sends no code stays in its field', async () => {
   await requestCode('501000008');
   await waitFor(() => expect(toast()).toBe('The service is not available. Please try again later.'));

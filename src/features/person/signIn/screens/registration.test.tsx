@@ -173,15 +173,23 @@ test('if the service refuses an e-mail address, the error is shown at its field'
   expect(toast()).toBeUndefined();
 });
 
-test('a user whose e-mail address has an account is asked for its password', async () => {
+test('a user whose e-mail address has an account is asked for its password, or registers with another address', async () => {
   const { email } = Object.values(application.gateway.state.accounts).find(
     ({ passwordHash }) => passwordHash,
   )!;
   await fillIn({ ...layla, 'E-mail address': email });
   await submit();
-  await waitFor(() => expect(getOpenSteps()).toEqual(['LoginScreen', 'LoginEmailWithPassword']));
+  await waitFor(() => expect(getOpenSteps()!.at(-1)).toBe('LoginEmailWithPassword'));
   expect(toast()).toBe('This e-mail address has an account. Please sign in with its password.');
   expect(await screen.findByText(/o\*\*\*/)).toBeOnTheScreen();
+
+  expect(screen.getByText('Is this someone else’s account?')).toBeOnTheScreen();
+  await press('Use another e-mail address');
+  await type('E-mail address', 'layla@example.com');
+  await submit();
+  await expectSignedIn('Layla Haddad');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
+  expect(account()).toMatchObject({ email: 'layla@example.com' });
 });
 
 describe('a provider', () => {

@@ -2,11 +2,14 @@ import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
@@ -19,7 +22,7 @@ interface Props {
   address: SavedAddress;
   /** Nothing is delivered to this address. */
   isOutside: boolean;
-  /** Shows the whole address, not only its first line. */
+  /** Shows the whole address, not only its first line, and whom the driver calls. */
   isWhole?: boolean;
   onChange: () => void;
 }
@@ -30,7 +33,11 @@ const titles = { home: 'MyCart.deliveringToHome', office: 'MyCart.deliveringToOf
 export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { addressType = '' } = address;
+  const { addressType = '', userName, mobileNumber } = address;
+  const recipient = joinLabels(
+    userName,
+    mobileNumber && keepLeftToRight(mobileNumberFormatter(mobileNumber)),
+  );
   const isFar = useIsFarFrom(address);
   const page = getAnalyticsPage(useRoute().params);
   const title = titles[addressType.toLowerCase() as keyof typeof titles];
@@ -56,6 +63,7 @@ export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props
         >
           {addressLine(address)}
         </Text>
+        {isWhole && !!recipient && <Text style={styles.address}>{recipient}</Text>}
         {isOutside ? (
           <Text accessibilityRole="alert" style={[styles.hint, styles.caution]}>
             {t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')}

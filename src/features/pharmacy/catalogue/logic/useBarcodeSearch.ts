@@ -12,7 +12,7 @@ import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useMutation } from '@/server/network/useMutation';
 import { getProductsBySearch } from '../../data/products';
-import { getSearchedCodes, hasValidLength } from './barcodes';
+import { getProductNumber, getSearchedCodes, hasValidLength } from './barcodes';
 
 const { VELMO_LENS_MANUAL_SCAN, VELMO_LENS_PAGE, VELMO_LENS_SCREEN } = GA_SEARCH_EVENTS_PARAMS_VALUES;
 const CAMERA_SCAN = 'velmo lens scan';
@@ -40,11 +40,12 @@ export function useBarcodeSearch(category?: string) {
   const [typedCode, setTypedCode] = useState<string>();
   const [formError, setFormError] = useState('');
   const [isNotFound, setIsNotFound] = useState(false);
-  const lastScan = useRef({ code: '', at: 0, isFound: false });
+  /** The last searches by their codes, since the camera may see several codes at the same time. */
+  const scans = useRef(new Map<string, { at: number; isFound: boolean }>());
   // The pack that the user has scanned may still be in front of the camera. Don't open its product again until the pack
   // has been removed.
   useOnReturn(() => {
-    if (lastScan.current.isFound) lastScan.current.at = Date.now() + CAMERA_START_MS;
+    for (const scan of scans.current.values()) if (scan.isFound) scan.at = Date.now() + CAMERA_START_MS;
   });
 
   function report(error: string, err_type: string) {
@@ -64,7 +65,9 @@ export function useBarcodeSearch(category?: string) {
     // The user has left the page meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();
-    lastScan.current = { code, at: Date.now(), isFound: !!sku };
+    // Packs that were scanned before can be scanned again at once.
+    if (sku) scans.current.clear();
+    scans.current.set(code, { at: Date.now(), isFound: !!sku });
     if (sku) {
       setTypedCode(undefined);
       const initiation_source = isTyped ? VELMO_LENS_MANUAL_SCAN : CAMERA_SCAN;
@@ -82,11 +85,15 @@ export function useBarcodeSearch(category?: string) {
     isScanning: isScreenFocused && !isFormOpen && !search.isPending,
     isSearching: search.isPending,
     isNotFound,
-    onScan(code: string) {
-      const { code: previousCode, at, isFound } = lastScan.current;
+    onScan(text: string) {
+      const number = getProductNumber(text);
+      if (!number) return;
+      // The square code and the barcode of a pack lead to the same search.
+      const [code] = getSearchedCodes(number);
+      const previousScan = scans.current.get(code);
       const now = Date.now();
-      if (code !== previousCode || now - at > SAME_CODE_MS) void search.mutateAsync(code, false);
-      else if (isFound) lastScan.current.at = Math.max(at, now);
+      if (!previousScan || now - previousScan.at > SAME_CODE_MS) void search.mutateAsync(code, false);
+      else if (previousScan.isFound) previousScan.at = Math.max(previousScan.at, now);
     },
     form: {
       isOpen: isFormOpen,

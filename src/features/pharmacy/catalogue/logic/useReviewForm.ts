@@ -23,7 +23,8 @@ export function useReviewForm(
     stars: previousReview?.ratingReview.ratingValue ?? 0,
     title: previousReview?.comments?.title ?? '',
     text: previousReview?.comments?.description ?? '',
-    isAnonymous: !!previousReview?.anonymous,
+    // Everybody can read a review of a medicine, so its author decides whether to be named.
+    isAnonymous: previousReview ? !!previousReview.anonymous : true,
   };
   const [fields, setFields] = useRestorableState('review', initialFields);
   const [isSubmitted, setIsSubmitted] = useState(false);

@@ -42,10 +42,11 @@ beforeEach(async () => {
   application.sent.length = 0;
 });
 
-/** Reports a code many times a second, as a camera does. */
-async function scan(scannedCode: string, times = 5) {
+/** Reports all codes in the picture many times a second, as a camera does. */
+async function scan(scannedCodes: string | string[], times = 5) {
   for (let time = 0; time < times; time++) {
-    if (mockIsOn && mockCamera.isReading) mockCamera.onRead(scannedCode);
+    for (const scannedCode of [scannedCodes].flat())
+      if (mockIsOn && mockCamera.isReading) mockCamera.onRead(scannedCode);
     await advanceClock(50);
   }
 }
@@ -96,6 +97,18 @@ test('an unknown code is searched for once, and again if it is still there later
   expect(countSearches()).toBe(1);
   await advanceClock(2500);
   await scan(unknownCode);
+  expect(countSearches()).toBe(2);
+});
+
+test('a medicine is found by its square code, beside the code of its factory', async () => {
+  await scan(['PK-2201', `010${code}17270131`]);
+  await advanceClock(500);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { item: { sku: '21311' } } });
+  expect(countSearches()).toBe(1);
+});
+
+test('several unknown codes in the picture are searched for once each', async () => {
+  await scan([unknownCode, `010${unknownCode}`, '6292222222222'], 20);
   expect(countSearches()).toBe(2);
 });
 

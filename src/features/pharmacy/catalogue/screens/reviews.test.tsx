@@ -43,7 +43,9 @@ test('a buyer reviews a product, and the form keeps its texts after a failure', 
   await press('Send');
   await advanceClock(500);
   screen.getByRole('header', { name: 'Thank you for your review' });
-  expect(application.gateway.state.reviews).toMatchObject([{ sku: boughtProduct.sku, stars: 4, text: null }]);
+  expect(application.gateway.state.reviews).toMatchObject([
+    { sku: boughtProduct.sku, stars: 4, text: null, isAnonymous: true },
+  ]);
 });
 
 test("a user who hasn't bought the product is told why there can't be a review", async () => {

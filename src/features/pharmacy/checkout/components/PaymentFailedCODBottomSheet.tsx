@@ -14,13 +14,15 @@ interface Props {
   visible: boolean;
   /** The amount for cash on delivery. If it is missing, the order can't be paid in cash. */
   amount?: number;
+  /** The fee for cash, which the amount includes. */
+  fee: number;
   currency: string;
   onPayInCash: () => void;
   onClose: () => void;
 }
 
 /** Tells the buyer that a payment was refused, and offers cash on delivery instead. */
-export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
+export function PaymentFailedCODBottomSheet({ visible, amount, fee, currency, onPayInCash, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -29,6 +31,11 @@ export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayIn
         <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
         <OverlayTitle style={styles.title}>{t('Checkout.paymentFailed')}</OverlayTitle>
         <Text style={styles.text}>{t('EPharmacyCheckout.refundText')}</Text>
+        {amount !== undefined && fee > 0 && (
+          <Text style={styles.text}>
+            {t('OrderSummary.cash')}: {getPriceWithCurrency(fee, currency)}
+          </Text>
+        )}
         {amount !== undefined && (
           <ThemedSubmitButton
             title={t('ShopCheckout.payInCash', { amount: getPriceWithCurrency(amount, currency) })}

@@ -105,7 +105,10 @@ const paymentEvents = () =>
 
 test('a buyer can use a coupon, points and cash for one order, and leave instructions for the driver', async () => {
   await addToCart(magnesium, 2);
+  application.gateway.state.addresses[KHALID]![0]!.mobileNumber = '+971-501000007';
   await open();
+  // The driver calls this number.
+  await says(/^Khalid.*, .*\+971 50-100-0007/);
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
   application.gateway.simulatedFailures.push({
@@ -613,6 +616,7 @@ test('cash on delivery after a refused card is ordered only once, even if the an
   await orderByCard();
   await payOnPage(application.gateway, '4000000000000002');
   await says(/^Pay AED 110 on delivery/);
+  await says('Cash on delivery fee: AED 10');
   await advanceClock(1000);
   loseResponses('POST', '/order');
   await press(/^Pay AED 110 on delivery/);

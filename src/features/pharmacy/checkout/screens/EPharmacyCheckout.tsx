@@ -29,6 +29,7 @@ import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
 import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
 import { ShortageSheet } from '../components/ShortageSheet';
+import { optionFee } from '../logic/due';
 import { usePharmacyCheckout } from '../logic/usePharmacyCheckout';
 
 /** The checkout of the shop: the delivery address, the delivery times, and the payment. */
@@ -139,6 +140,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         visible={notice.kind === 'payment failed' && (!!shownCart || !cart.isFetching)}
         // Without products, only the fee for cash would be ordered.
         amount={payment.cash && checkout.view?.groups.length ? payment.dueInCash?.due : undefined}
+        fee={optionFee(payment.cash)}
         currency={currency}
         onPayInCash={() => void placeOrder(checkout.payInCash)}
         onClose={notice.close}

@@ -23,7 +23,7 @@ const badgeStyles: [RegExp, BadgeStyle][] = [
   [/^(returned|refunded)$/, done],
   [pickedUpByCourier, shipped],
   [/return|^rto|pickup|picked/, returning],
-  [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, shipped],
+  [/shipped|dispatch|outfordelivery|destination|worker$/, shipped],
   [/delivered|completed/, done],
 ];
 

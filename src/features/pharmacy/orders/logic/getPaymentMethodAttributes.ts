@@ -58,6 +58,8 @@ interface Payment {
 }
 /** Whether the buyer pays on delivery. */
 export const isCash = ({ method }: Payment) => getPaymentMethodAttributes(method) === cash;
+/** Whether an insurance has paid the amount. A refund of it doesn't go to the buyer. */
+export const isInsurance = ({ method }: Payment) => getPaymentMethodAttributes(method) === insurance;
 /** Whether the amount was charged online, and not paid with points. */
 export const isCharged = ({ method }: Payment) =>
   ![cash, points].includes(getPaymentMethodAttributes(method));

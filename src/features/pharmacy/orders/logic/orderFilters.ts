@@ -8,7 +8,8 @@ import { stateText } from './stateText';
 const { DELIVERED, CANCELLED } = ORDER_STATUS_TYPE;
 
 /**
- * The states of orders that haven't arrived yet. An order with missing products is one of them: the rest still arrives.
+ * The states of orders that haven't arrived yet. An order with missing products is one of them, because the rest still
+ * arrives, and so is one that the courier couldn't deliver, because another attempt follows.
  */
 const statesInProgress: readonly (TextKey | undefined)[] = [
   'OrderState.received',
@@ -17,6 +18,7 @@ const statesInProgress: readonly (TextKey | undefined)[] = [
   'OrderState.packed',
   'OrderState.shipped',
   'OrderState.outForDelivery',
+  'OrderState.notDelivered',
 ];
 
 /** The filters for orders from the app, by their state. */

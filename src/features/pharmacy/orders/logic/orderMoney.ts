@@ -1,7 +1,7 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
-import { isCash, isCharged, isPaidOnDelivery } from './getPaymentMethodAttributes';
+import { isCash, isCharged, isInsurance, isPaidOnDelivery } from './getPaymentMethodAttributes';
 import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
@@ -66,10 +66,12 @@ function priceOfItems({ package_details: packages, order_summary }: Order, items
     .reduce((sum, { value }) => sum + Number(value), productPrice);
 }
 
+const buyersPayments = ({ payments }: Order) => payments.filter(payment => !isInsurance(payment));
+
 /** The refund of an order. Its amount is undefined if the service hasn't reported it. */
 export function getRefund(order: Order, paymentStatus: PaymentStatus = 'cancelled') {
   const { given_back: refund } = order;
-  const isRefundExpected = isOrderCancelled(order) && !order.payments.every(isCash);
+  const isRefundExpected = isOrderCancelled(order) && !buyersPayments(order).every(isCash);
   return {
     paymentStatus: paymentStatus === 'refundPossible' ? paymentStatus : ('cancelled' as const),
     amount: refund || isRefundExpected ? toMinorUnits(refund?.money) : 0,
@@ -92,12 +94,13 @@ function productTotal({ order_summary }: Order) {
 export function getMaxRefund(order: Order, items?: readonly PricedUnits[]) {
   if (!isOrderPaid(order)) return 0;
   const hasAnyArrived = order.package_details.some(hasArrived);
-  const paid = sumOf(order.payments.filter(payment => hasAnyArrived || !isCash(payment)));
+  const payments = buyersPayments(order);
+  const paid = sumOf(payments.filter(payment => hasAnyArrived || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
   // Before the delivery, a cancellation reduces the payments themselves, unless they were charged.
-  const refunded = hasAnyArrived || order.payments.some(isCharged) ? money + points : 0;
+  const refunded = hasAnyArrived || payments.some(isCharged) ? money + points : 0;
   // A cancellation first reduces the amount that is due on delivery.
-  const dueOnDelivery = sumOf(order.payments) - paid;
+  const dueOnDelivery = sumOf(payments) - paid;
   const price = items ? priceOfItems(order, items) - dueOnDelivery : paid;
   // After a delivery, its charge isn't refunded, and the products' prices in the order don't include the coupon.
   const hasAllArrived = order.package_details.every(hasArrived);

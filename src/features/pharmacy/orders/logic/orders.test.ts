@@ -24,12 +24,20 @@ const buildPackage = (fields: Partial<OrderPackage>) => ({ items: [], ...fields 
 beforeEach(() => replaceStore({ userReducer: { storedCountryCode: 'AE' } } as never));
 
 test('states are compared without spaces and capitals', () => {
-  const states = ['DELIVERED', 'Order Delivered', 'Processing', 'Packed', 'Out of Stock', 'cancelled'];
+  const states = [
+    'DELIVERED',
+    'Order Delivered',
+    'Processing',
+    'Packed',
+    'Out of Stock',
+    'Attempted',
+    'cancelled',
+  ];
   const orders = states.map(order_status => ({ order_status }));
   const findStates = (filter: Parameters<typeof filterOrders>[1]) =>
     filterOrders(orders as never, filter).map(({ order_status }) => order_status);
   expect([findStates('orderDelivered'), findStates('orderInProcess'), findStates('allOrder').length]).toEqual(
-    [['DELIVERED'], ['Processing', 'Packed', 'Out of Stock'], 6],
+    [['DELIVERED'], ['Processing', 'Packed', 'Out of Stock', 'Attempted'], 7],
   );
 });
 
@@ -271,6 +279,11 @@ test('the file name of an invoice contains no path', () => {
   expect(getInvoiceFileName('../a b', 900_000)).toBe('Invoice-___a_b-900.pdf');
 });
 
+const [card, cash, insured] = [
+  { method: 'CARD', amount: 75 },
+  { method: 'COD', amount: 85 },
+  { method: 'INSURANCE', amount: 60 },
+];
 const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
 const otherLine = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
 const coveredByInsurance = { ...line, list_price: 0, cancellable: true };
@@ -373,6 +386,12 @@ test.each<
   ['the part that points have paid, beyond the amount due on delivery', paidOnDelivery, [line], 2],
   ['no cash before the delivery', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
   [
+    'only what the buyer has paid, and not the insurance',
+    { payments: [insured, { ...card, amount: 15 }] },
+    undefined,
+    15,
+  ],
+  [
     'the cash for delivered products',
     {
       payments: [{ method: 'COD', amount: 75 }],
@@ -387,10 +406,6 @@ test.each<
   expect(getMaxRefund(order, items)).toBe(refund);
 });
 
-const [card, cash] = [
-  { method: 'CARD', amount: 75 },
-  { method: 'COD', amount: 85 },
-];
 test.each([
   ["the order's record", [cash], false, [card], [cash]],
   ['the request, if the record has no payments yet', [], true, [card], [card]],
@@ -408,6 +423,7 @@ test.each([
     { order_status: 'Cancelled', payments: [{ method: 'COD' }] },
     0,
   ],
+  ['nothing, if the insurance has paid everything', { order_status: 'Cancelled', payments: [insured] }, 0],
 ])('the refund of an order is %s', (_, fields, amount) => {
   const order = { order_status: 'Processing', payments: [{ method: 'CARD' }], ...fields } as unknown as Order;
   expect(getRefund(order).amount).toBe(amount);
@@ -451,6 +467,7 @@ test('every state of the services has a readable text', () => {
 test.each([
   ['Undelivered', 'OrderState.notDelivered'],
   ['NOT_DELIVERED', 'OrderState.notDelivered'],
+  ['Attempted', 'OrderState.notDelivered'],
   ['PENDING_PAYMENT', 'VisitStatus.unpaid'],
   ['Payment received, pending packing', 'OrderState.received'],
   ['ON_HOLD', undefined],

@@ -4,8 +4,8 @@ import { statusKey } from './orderStatus';
 /** A courier has picked up the order at the pharmacy. Any other pick-up is the one of a return. */
 export const pickedUpByCourier = /^pickup_?(started|completed)/;
 
-/** "Undelivered" doesn't mean delivered. */
-export const notDelivered = /fail|(un|not)_?delivered/;
+/** "Undelivered" doesn't mean delivered, and "attempted" means that the courier has found nobody. */
+export const notDelivered = /fail|attempted|(un|not)_?delivered/;
 
 /** The texts for states that the service reports without a readable name. The first match applies. */
 const textsOfStates: [RegExp, TextKey][] = [
@@ -19,7 +19,7 @@ const textsOfStates: [RegExp, TextKey][] = [
   [/^pending(_?payment)?$/, 'VisitStatus.unpaid'],
   [/delivered/, 'OrderState.delivered'],
   [/outfordelivery/, 'OrderState.outForDelivery'],
-  [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],
+  [/shipped|dispatch|destination|^assign/, 'OrderState.shipped'],
   [/packed|readypick/, 'OrderState.packed'],
   [/open|new|received|success/, 'OrderState.received'],
   [/processing|worker|upload/, 'OrderState.processing'],

@@ -633,6 +633,15 @@ test('the invoice is saved as a file', async () => {
   expect('data' in from && atob(from.data)).toMatch(/^%PDF/);
 });
 
+test('the buyer is told if there is no invoice yet', async () => {
+  changeResponses('/invoice', () => ({ body: { invoice: null } }));
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press(/^Invoice/);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
+    'Your invoice isn’t ready yet. Please try again later.',
+  );
+});
+
 /** Replaces the service's answer about order 1. */
 function answerOrder(orders: object) {
   const originalFetch = globalThis.fetch;

@@ -13,8 +13,8 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
+import { ZoomView } from '@/components/media/ZoomView';
 import { Screen } from '@/components/screen/Screen';
-import { ZoomView } from '../components/ZoomView';
 
 /** The pictures of a product on the full screen, with zoom. */
 export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductImageGallery'>) {

@@ -1,0 +1,47 @@
+import type { GetText, TextKey } from '@/base/texts/text';
+import type { InsuranceEntry } from '../../shared/choice';
+import { isPending, isRefused, statusOf } from './insuranceRules';
+import type { usePayer } from './usePayer';
+
+type Payer = ReturnType<typeof usePayer>;
+
+/** Whether the patient only has to pay because of their card, and not because they have chosen to. */
+const paysBecauseOfCard = ({ card, paysThemselves, types }: Payer) =>
+  !!card && !paysThemselves && types.length > 1 && (statusOf(card) !== 'valid' || isRefused(card));
+
+/** The text that explains why the chosen card, or every card of the patient, doesn't pay for a video visit. */
+function getVideoRefusal(cards: readonly InsuranceEntry[], card: InsuranceEntry): TextKey {
+  if (cards.length <= 1)
+    return isPending(card) ? 'Checkout.pendingVerificationMesssage' : 'Checkout.insuranceNotCovered';
+  if (isPending(card)) return 'Checkout.pendingVerificationChangeMesssage';
+  return cards.every(isRefused)
+    ? 'Checkout.noInsuranceCoveredChangeInsurance'
+    : 'Checkout.selectedInsuranceNotCovered';
+}
+
+/** Explains why the insurance doesn't pay for a visit, or not yet. */
+export function explainCover(
+  t: GetText,
+  payer: Payer,
+  isVideo: boolean,
+): { title?: string; text: string } | undefined {
+  const { card, isInsured, endsOn: date } = payer;
+  // Patients who have chosen to pay see this text, too: it says where to show the new card.
+  if (date)
+    return { text: t(isVideo ? 'Checkout.insuranceEnds' : 'Checkout.insuranceEndsInPerson', { date }) };
+  if (isInsured ? payer.canPay : !paysBecauseOfCard(payer)) return undefined;
+  if (!card)
+    return isVideo
+      ? { text: t('BookAppointment.CantFind') }
+      : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
+  // An instant visit can't wait until a card is checked.
+  if (!payer.needsValidCard) {
+    if (statusOf(card) === 'expired') return { text: t('Checkout.insuranceExpired') };
+    if (isPending(card) && !isInsured) return { text: t('Checkout.insurancePending') };
+  }
+  if (isVideo) return { text: t(getVideoRefusal(payer.cards, card)) };
+  return {
+    title: t('BookAppointment.NoInsuranceCoverageTitle'),
+    text: t('BookAppointment.NoInsuranceCoverageInfo'),
+  };
+}
