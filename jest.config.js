@@ -5,6 +5,9 @@ const { memory, workersOf } = require('./tools/machine.mjs');
 // The tests read the generated texts.
 require('./tools/texts.mjs').writeTexts();
 
+// The expected times in the tests are the same on every machine.
+process.env.TZ = 'UTC';
+
 const [sourcePattern, [transformer, options]] = Object.entries(preset.transform).find(([pattern]) =>
   pattern.includes('[jt]sx'),
 );

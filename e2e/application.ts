@@ -34,11 +34,12 @@ function pressSlowly() {
 }
 
 /**
- * Removes functions that Chrome 109, Samsung Internet 20 or Safari 16.4 lack. If the app calls one of them, a journey
+ * Removes functions that Chrome 109, Samsung Internet 20 or Safari 15.6 lack. If the app calls one of them, a journey
  * fails.
  */
 function removeNewFunctions() {
   const newFunctions: [object, string[]][] = [
+    [AbortSignal, ['any', 'timeout']],
     [Array.prototype, ['toReversed', 'toSorted', 'toSpliced', 'with']],
     [Set.prototype, ['difference', 'intersection', 'isSubsetOf', 'union']],
     [Object, ['groupBy']],

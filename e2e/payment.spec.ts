@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { openAndSignIn, test } from './application';
 import { openScreen } from './everyScreen';
-import { pay, payButton, payAfterLostNetwork } from './paymentFrame';
+import { addBank, pay, payButton, payAfterLostNetwork } from './paymentFrame';
 
 /** Chooses a video visit with this doctor, and opens its payment page. */
 async function bookVisit(page: Page, id: string) {
@@ -58,7 +58,8 @@ test('a patient chooses a visit, pays on the payment service’s page, and sees 
   await page.goBack();
   await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-  // This is also true for a second payment.
+  // This is also true for a second payment, with pages that replace each other.
+  await addBank(page);
   await bookVisit(page, '1002');
   await pay(page);
   await page.getByText('Your appointment is confirmed').waitFor();
@@ -113,13 +114,16 @@ test('a patient who loses the network after paying sees that the payment is bein
 }) => {
   await openPayment(page, gateway);
 
-  // The page after the payment never loads, and the app has to show the result without a network.
+  // Playwright only notices the last page if no redirect leads to it.
+  await addBank(page);
   await page.route('**/website/**', async route => {
+    const response = await route.fetch();
     await page.context().setOffline(true);
-    await route.abort();
+    await route.fulfill({ response });
   });
   await pay(page);
   await expect(page.getByText(/^(We’re checking|We can’t see yet whether) your payment/)).toBeVisible();
+  await expect(page.getByText(/^You’re offline/)).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
   await page.context().setOffline(false);
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();

@@ -1,10 +1,25 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, type Route } from '@playwright/test';
 
 /** The button that pays on the payment service's page, in either language. */
 export const payButton = (page: Page) =>
   page.frameLocator('iframe').getByRole('button', { name: /^(Pay|ادفع)$/ });
 
 export const pay = (page: Page) => payButton(page).click();
+
+/** Adds two pages of a bank to each payment. They replace each other, and then open the last page. */
+export async function addBank(page: Page) {
+  const showBank = (route: Route, nextPage: string) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>onload = () => setTimeout(() => location.replace('${nextPage}'))</script>`,
+    });
+  await page.route('**/pay/*', async route => {
+    if (route.request().method() !== 'POST') return route.fallback();
+    const { location } = (await route.fetch({ maxRedirects: 0 })).headers();
+    await page.route('**/bank', bankRoute => showBank(bankRoute, location!));
+    return showBank(route, '/bank');
+  });
+}
 
 /** Pays without a network first, and then again with it. */
 export async function payAfterLostNetwork(page: Page) {

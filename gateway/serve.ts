@@ -23,7 +23,8 @@ const server = serve({ fetch: gateway.fetch, port }, () =>
 
 server.on('error', (error: NodeJS.ErrnoException) => {
   const isTaken = error.code === 'EADDRINUSE';
-  console.error(isTaken ? `Port ${port} is taken. Choose another one: PORT=${port + 1}` : error.message);
+  // `npm run dev` needs the next port, 8081, itself.
+  console.error(isTaken ? `Port ${port} is taken. Choose another one: PORT=${port + 2}` : error.message);
   process.exit(1);
 });
 

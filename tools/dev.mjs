@@ -1,7 +1,9 @@
 // Runs the gateway, and a development server that shows each change immediately.
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { watch } from 'node:fs';
 import { join } from 'node:path';
-import { install, root, run } from './run.mjs';
+import { environment, install, root } from './run.mjs';
 import { writeTexts } from './texts.mjs';
 
 await install();
@@ -11,6 +13,11 @@ watch(join(root, 'src'), { recursive: true }, () => {
   clearTimeout(timer);
   timer = setTimeout(writeTexts, 300);
 });
-const env = { PELLIO_GATEWAY: `http://localhost:${process.env.PORT ?? 8080}` };
-await Promise.race([run('node gateway/serve.ts'), run('expo start --web', { env })]);
+const env = { ...environment, PELLIO_GATEWAY: `http://localhost:${process.env.PORT ?? 8080}` };
+const programs = ['gateway/serve.ts', 'node_modules/expo/bin/cli start --web'].map(command =>
+  spawn('node', command.split(' '), { cwd: root, env, stdio: ['ignore', 'inherit', 'inherit'] }),
+);
+// If one of them ends, for example because its port is taken, the other one is of no use.
+await Promise.race(programs.map(program => once(program, 'close')));
+programs.forEach(program => program.kill());
 process.exit();

@@ -19,8 +19,15 @@ const settings = {
   output: { ascii_only: true, quote_style: 3, wrap_iife: true },
 };
 
-const finishScript = async script =>
-  COMPILE_ALL + (await minify(script, settings)).code.replace(RENAME_ATTEMPT, '');
+/** Patterns with a lookbehind. Safari up to 16.3 can't read them, nor the script that contains one. */
+const LOOKBEHIND = /.{0,80}\(\?<[=!].{0,80}/;
+
+async function finishScript(script) {
+  const { code } = await minify(script, settings);
+  const [lookbehind] = LOOKBEHIND.exec(code) ?? [];
+  if (lookbehind) throw new Error(`Safari 16.3 can't read this lookbehind: ${lookbehind}`);
+  return COMPILE_ALL + code.replace(RENAME_ATTEMPT, '');
+}
 
 parentPort.on('message', async ({ file, keepsNames }) => {
   const isScript = file.endsWith('.js') && !keepsNames;

@@ -2,6 +2,9 @@ const { stdout } = process;
 /** A terminal shows one line, which is updated each second. A file gets a new line each time, so there are fewer. */
 const INTERVAL_MS = stdout.isTTY ? 1000 : 20_000;
 
+/** Prints a text. In a terminal, this replaces the progress of a running task, which appears again below the text. */
+export const print = text => console.log(stdout.isTTY ? `\r\x1b[K${text}` : text);
+
 /**
  * Runs a long task, and shows its progress and time. The task gets a function that sets the current step, as a text or
  * as a function that returns one.

@@ -19,7 +19,7 @@ import { writeTexts } from './texts.mjs';
 export const root = resolve(import.meta.dirname, '..');
 export const bin = join(root, 'node_modules/.bin');
 
-const environment = {
+export const environment = {
   ...process.env,
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
@@ -108,9 +108,14 @@ export function install() {
     // "install" updates the packages in place, so that running programs can still use them. "ci" would delete them
     // first.
     const npmCommand = existsSync(bin) ? 'install' : 'ci';
-    const { ok, output } = await withProgress('Installing packages', setStep => {
+    const { ok, output } = await withProgress('Installing packages', async setStep => {
       setStep(getInstalledShare);
-      return run(`npm ${npmCommand} --loglevel=error`, { quiet: true });
+      // After Ctrl+C, npm removes the packages again. This waits for it: otherwise the next start would lose packages.
+      const handleInterrupt = () => setStep('stopping');
+      process.on('SIGINT', handleInterrupt);
+      const result = await run(`npm ${npmCommand} --loglevel=error`, { quiet: true });
+      process.off('SIGINT', handleInterrupt);
+      return result;
     });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
     const copy = (from, to) => copyFileSync(join(root, 'node_modules', from), join(root, to));

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
 import { memory, workersOf } from './machine.mjs';
+import { print } from './progress.mjs';
 import { buildForBrowser, buildForPhones, buildGallery, install, root, run } from './run.mjs';
 
 const args = process.argv.slice(2);
@@ -102,13 +103,13 @@ function summarize(name, output) {
 const failed = [];
 
 async function check(name) {
-  console.log(`Checking ${name} …`);
+  print(`Checking ${name} …`);
   const start = Date.now();
   const { ok, output } = await checks[name]().catch(error => ({ ok: false, output: error.message }));
-  console.log(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
+  print(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
   if (ok) return;
   failed.push(name);
-  console.log(summarize(name, output));
+  print(summarize(name, output));
 }
 
 const isSelected = name => (selectedChecks.length ? selectedChecks.includes(name) : name !== 'lists');

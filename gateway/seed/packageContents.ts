@@ -68,8 +68,8 @@ export function contentsOf(firstGroups: readonly string[], count: number): Local
 export const packageAdvice = {
   all: [
     {
-      en: 'Don’t eat for eight hours before. Water is fine.',
-      ar: 'امتنع عن الطعام ثماني ساعات قبل الفحص. يمكنك شرب الماء.',
+      en: 'Don’t eat for eight hours before. Water is fine. If you take medicine for diabetes, ask your doctor first.',
+      ar: 'امتنع عن الطعام ثماني ساعات قبل الفحص. يمكنك شرب الماء. إذا كنت تتناول أدوية للسكري، فاستشر طبيبك أولًا.',
     },
     { en: 'Bring your ID.', ar: 'أحضر هويتك.' },
   ],

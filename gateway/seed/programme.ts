@@ -129,8 +129,8 @@ export const careServices: CareService[] = [
   {
     title: { en: 'Medicine brought to you', ar: 'توصيل الأدوية إليك' },
     description: {
-      en: 'What the doctor prescribes comes to your door each month.',
-      ar: 'يصلك ما يصفه الطبيب إلى باب منزلك كل شهر.',
+      en: 'The first delivery comes by itself. After that, you order your medicines again each month.',
+      ar: 'تصلك أدويتك تلقائيًا في المرة الأولى، ثم تعيد طلبها كل شهر.',
     },
     icon: 'pill',
   },

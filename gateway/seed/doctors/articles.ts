@@ -15,7 +15,7 @@ const articles: Partial<Record<string, Article>> = {
     page: 'children',
     icon: 'baby',
     minutes: 2,
-    title: { en: 'When a child has a fever', ar: 'حين ترتفع حرارة الطفل' },
+    title: { en: 'Which vaccinations children need', ar: 'التطعيمات التي يحتاجها الأطفال' },
   },
 };
 

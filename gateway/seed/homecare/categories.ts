@@ -36,8 +36,8 @@ export const careCategories: readonly CareCategory[] = [
           ar: 'تأخذ الممرضة عينة دم صغيرة في منزلك وتوصلها إلى مختبرنا، وتجد النتائج في التطبيق خلال يوم.',
         },
         preparation: {
-          en: 'Don’t eat for eight hours before the visit. Water is fine.',
-          ar: 'امتنع عن الطعام ثماني ساعات قبل الزيارة. يمكنك شرب الماء.',
+          en: 'Don’t eat for eight hours before the visit. Water is fine. If you take medicine for diabetes, ask your doctor first.',
+          ar: 'امتنع عن الطعام ثماني ساعات قبل الزيارة. يمكنك شرب الماء. إذا كنت تتناول أدوية للسكري، فاستشر طبيبك أولًا.',
         },
       },
       {

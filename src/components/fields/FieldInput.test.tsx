@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { showTexts } from '@/base/texts/text';
 import { SearchBar } from '../search/SearchBar';
 import { cursorProps } from './cursor.web';
@@ -29,6 +29,8 @@ it.each([
 it.each([
   ['\u200FD’Souza\u200E\u2014Khan ', {}, "D'Souza-Khan "],
   ['\u202A+971 50\u202C', {}, '+971 50'],
+  // An iPhone's voice typing leaves this behind.
+  ['Sara\uFFFC', {}, 'Sara'],
   // Persian words and emoji need invisible characters.
   ['می\u200Cخواهم 👩\u200D⚕️', {}, 'می\u200Cخواهم 👩\u200D⚕️'],
   ['sara@example.com ', { keyboardType: 'email-address' }, 'sara@example.com'],
@@ -42,6 +44,20 @@ it.each([
   await fireEvent.changeText(screen.getByLabelText('Field'), text);
   expect(onChangeText.mock.calls).toEqual([[expected]]);
 });
+
+it.each([
+  ['ios', false, false],
+  ['web', false, false],
+  ['ios', true, undefined],
+  ['android', false, undefined],
+] as const)(
+  'on %s, a field with `multiline: %s` has `autoCorrect: %s`',
+  async (system, multiline, expected) => {
+    jest.replaceProperty(Platform, 'OS', system);
+    await render(<FieldInput accessibilityLabel="Field" multiline={multiline} />);
+    expect(screen.getByLabelText('Field').props.autoCorrect).toBe(expected);
+  },
+);
 
 it.each([
   ['12٣|45', '12345', '123|45'],

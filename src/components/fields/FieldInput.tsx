@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { getInputAlignment } from '@/platform/layoutDirection';
@@ -18,10 +18,13 @@ interface Props extends TextInputProps {
 export function FieldInput({ style, onChangeText, ...rest }: Props) {
   const isArabic = useCurrentLanguage() === supportedLanguageCodes.AR;
   const startsAtReadingSide = StyleSheet.flatten(style)?.textAlign === 'start';
+  // An iPhone would replace names and medicines by similar words. On Android, this would also hide the suggestions.
+  const isUncorrected = !rest.multiline && Platform.OS !== 'android';
   return (
     <TextInput
       {...useFieldErrorProps('input', rest)}
       {...cursorProps}
+      {...(isUncorrected && { autoCorrect: false })}
       {...rest}
       onChangeText={text => onChangeText?.(cleanInput(text, rest))}
       style={[style, startsAtReadingSide && { textAlign: getInputAlignment(isArabic) }]}

@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'react-native';
 
 /** The invisible marks in texts from other apps. U+200C and U+200D aren't among them: Persian words and emoji need both. */
-const invisibleMarks = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+const invisibleMarks = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF\uFFFC]/g;
 
 /**
  * Cleans what the user has typed, pasted or accepted as a suggestion, so that names, numbers and codes are found.

@@ -23,6 +23,16 @@ export function removeHistoryEntries(count: number) {
   history.go(-count);
 }
 
+/**
+ * Removes the latest entry that the app has added, with all entries that frames have added since. Does nothing in older
+ * browsers.
+ */
+export function removeLatestHistoryEntry() {
+  if (!window.navigation) return;
+  isRemovingEntries = true;
+  window.navigation.back();
+}
+
 function onPopState() {
   const previousPosition = position;
   position = Number(history.state);

@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { addHistoryEntry, removeHistoryEntries } from './index.web';
+import { addHistoryEntry, removeHistoryEntries, removeLatestHistoryEntry } from './index.web';
 
 /**
  * Removes the pages of an `<iframe>` from the browser's history when the frame is removed: otherwise the back button
  * would seem to do nothing, once for each of these pages.
  *
  * Call the returned function for each page that the frame has loaded. The last page may close the frame before it is
- * loaded. If more pages were loaded than the history contains, the user has gone back inside the frame. Then the
- * position in the history is unknown, and the history stays unchanged.
+ * loaded. If more pages were loaded than the history contains, they have replaced each other, or the user has gone back
+ * inside the frame. Then the number of entries to remove is unknown.
  */
 export function useFrameHistory() {
   const loadedPages = useRef(0);
@@ -26,7 +26,8 @@ export function useFrameHistory() {
       const addedEntries = history.length - initialLength;
       const pageCount = loadedPages.current;
       // The entry that was added above is removed, too: Safari can't return to it from the pages of a removed frame.
-      if (pageCount > 0 && pageCount <= addedEntries + 1) removeHistoryEntries(addedEntries + 1);
+      if (pageCount > addedEntries + 1) removeLatestHistoryEntry();
+      else if (pageCount > 0) removeHistoryEntries(addedEntries + 1);
     };
   }, []);
   return () => void (loadedPages.current += 1);

@@ -11,7 +11,7 @@ const navigationIntegration = Sentry.reactNavigationIntegration({
 });
 
 /** Matches complete URLs, and paths, which browsers report instead. */
-const urlPattern = /(\w+:\/\/[^\s/?#]*|(?<!\S)(?=\/))([/?#]\S*)/g;
+const urlPattern = /(\w+:\/\/[^\s/?#]*|(?:^|\s)(?=\/))([/?#]\S*)/g;
 
 /** Shortens each URL in a text to the name of its service, since the rest shows whose records were requested. */
 const shortenUrls = (text: string) =>

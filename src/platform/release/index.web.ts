@@ -10,7 +10,10 @@ const TIMEOUT_MS = 10_000;
  * may have deleted the old ones. At other times, a restart would lose what the user is doing, such as paying.
  */
 export async function restartAfterRelease() {
-  const newPage = await fetch('/', { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT_MS) })
+  // Safari 15 lacks `AbortSignal.timeout`.
+  const controller = new AbortController();
+  setTimeout(() => controller.abort(), TIMEOUT_MS);
+  const newPage = await fetch('/', { cache: 'no-store', signal: controller.signal })
     .then(response => response.text())
     .catch(() => '');
   const [newScript] = FIRST_SCRIPT.exec(newPage) ?? [];
