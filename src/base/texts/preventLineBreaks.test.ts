@@ -8,7 +8,7 @@ const { preventLineBreaks } = jest.requireActual<typeof Module>('./preventLineBr
 const { getLocalizedText, showTexts } = jest.requireActual<typeof Texts>('./text');
 
 const [noBreakSpace, mark, wideSpace] = ['\u00a0', '\u200f', '\u2003'];
-const amount = (text: string) => `\u2066${text.replaceAll(' ', noBreakSpace)}\u2069`;
+const amount = (text: string) => `${mark}\u2066${text.replaceAll(' ', noBreakSpace)}\u2069`;
 
 it.each([
   ['Paracetamol 500 mg, 24 tablets', `Paracetamol 500${noBreakSpace}mg, 24${noBreakSpace}tablets`],
@@ -23,8 +23,12 @@ it.each([
   ['احجز في بيليو: https://pellio.example/d/sara', 'احجز في بيليو: https://pellio.example/d/sara'],
   // Otherwise this looks like "3 mg, 500 times".
   ['خذ 500 mg 3 مرات.', `خذ ${amount('500 mg')}${wideSpace}3${noBreakSpace}مرات.`],
-  ['خذ ٥٠٠ mg ٣ مرات', `خذ \u2066٥٠٠ mg\u2069${wideSpace}٣ مرات`],
+  ['خذ ٥٠٠ mg ٣ مرات', `خذ ${mark}\u2066٥٠٠ mg\u2069${wideSpace}٣ مرات`],
   ['خذ Panadol 500mg 3 مرات', `خذ ${mark}Panadol 500mg${mark}${wideSpace}3${noBreakSpace}مرات`],
+  ['خذ 1 tablet - 3 مرات', `خذ ${amount('1 tablet')} -${wideSpace}3${noBreakSpace}مرات`],
+  ['Augmentin 1g tablet 2 مرات', `${mark}Augmentin 1g tablet${mark}${wideSpace}2${noBreakSpace}مرات`],
+  // Without the mark, browsers would write this from left to right.
+  ['5 ml صباحًا', `${amount('5 ml')} صباحًا`],
   ['التركيز 120 mg/5 ml.', `التركيز ${amount('120 mg/5 ml')}.`],
   ['الجرعة 2.5 mg/kg/day، ثم 1–2 tablets', `الجرعة ${amount('2.5 mg/kg/day')}، ثم ${amount('1–2 tablets')}`],
   ['شقة 12 Marina Tower', `شقة 12${noBreakSpace}${mark}Marina Tower${mark}`],

@@ -15,9 +15,9 @@ const englishWords = new RegExp(
   String.raw`\w+:\/\/\S+|[\u2066-\u2068][^\u2069]*\u2069|\u200f?((?:${number}\s?(?=${unit}))?[a-zµμ][\w@%+./-]*(?:[ \u00a0][\w@%+./-]+)*)[\u200e\u200f]*`,
   'gi',
 );
-/** Matches an amount that is followed by a number of Arabic words, such as "500 mg 3 مرات". */
+/** Matches an amount that is followed by another number, such as "500 mg 3 مرات" or "500 mg capsules - 3 مرات". */
 const amountBeforeNumber = new RegExp(
-  String.raw`(${number}\s?${unit}[\w/]*) (?=${number}\s*(?:[^\w\s.,/–-]|$))`,
+  String.raw`(${number}\s?${unit}[\w/]*(?: ${unit}| -)*) (?=${number}\s*(?:[^\w\s.,/–-]|$))`,
   'gi',
 );
 /** Matches signed numbers, such as the power of a lens. */
@@ -38,10 +38,11 @@ export function preventLineBreaks(text: string) {
         .replace(amountBeforeNumber, '$1\u2003')
         .replace(englishWords, (match, english?: string) => {
           if (!english) return match;
-          // A full stop after the amount belongs to the sentence.
+          // A full stop after the amount belongs to the sentence. Without the mark, browsers would write a sentence
+          // that begins with an amount from left to right.
           return /^[a-zµμ]/i.test(english)
             ? `\u200f${english}\u200f`
-            : english.replace(/^.*\w/, keepLeftToRight);
+            : english.replace(/^.*\w/, amount => `\u200f${keepLeftToRight(amount)}`);
         })
         // For example "Vitamin D3+".
         .replace(/(\w\+)\u200f/g, '$1\u200e\u200f')

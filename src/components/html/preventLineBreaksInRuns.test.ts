@@ -8,7 +8,7 @@ const { preventLineBreaksInRuns } = jest.requireActual<typeof Module>('./prevent
 it.each([
   [
     ['خذ ', '500', ' mg 3 مرات'],
-    ['خذ ', '\u2066500', '\u00a0mg\u2069\u20033\u00a0مرات'],
+    ['خذ ', '\u200f\u2066500', '\u00a0mg\u2069\u20033\u00a0مرات'],
   ],
   // The marks surround the whole name.
   [

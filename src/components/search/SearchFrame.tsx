@@ -17,7 +17,7 @@ import { SearchHeader } from '@/components/search/SearchHeader';
 import { visuallyHidden } from '@/components/visibility/visuallyHidden';
 
 /** Matches words for an ambulance or an emergency, even with a wrong ending, but not the Arabic word for first aid. */
-const emergencyWords = /ambul[ae]n|emerg[ae]n|[اإأ]سعاف(?!ات)|طوار/i;
+const emergencyWords = /ambul[ae][nc]|emerg[ae][nc]|[اإأ]سعاف(?!ات)|طوار/i;
 
 interface Props {
   text: string;

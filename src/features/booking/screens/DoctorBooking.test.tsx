@@ -93,8 +93,14 @@ test.each([
   const doctor = { id: SARA, name: 'Dr. Sara Haddad', speciality: 'Family Medicine' };
   const visit = { doctor, patient: { id: LATIFA }, clinic: { id: 'H101' }, mode: 'Online' };
   await renderApp(KHALID);
-  await act(() => bookAgain(visit as AppointmentView));
+  await act(() => {
+    bookAgain(visit as AppointmentView);
+    // The patient opens a message before the answer arrives.
+    navigationRef.navigate('MyAppointmentsDetails', { id: '400005' });
+  });
   await advanceClock(1000);
+  expect(getCurrentRoute().name).toBe('MyAppointmentsDetails');
+  await act(() => navigationRef.goBack());
   expect(getCurrentRoute()).toMatchObject({ name, params: { ...params, profileId: LATIFA } });
 });
 

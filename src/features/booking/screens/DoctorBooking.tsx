@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { LoadingBody, QueryBody } from '@/components/screen/QueryBody';
@@ -24,14 +24,15 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const { previousDoctor, profileId } = params;
   const hasLeft =
     !!previousDoctor?.speciality && !loadedDoctor && !!doctor.error && !isTransientError(doctor.error);
-  useEffect(() => {
+  // A message may have opened another screen meanwhile, which must not be replaced.
+  useWhileFocused(() => {
     if (!hasLeft) return;
     const { name, speciality } = previousDoctor;
     const list = { title: speciality, isFromSpeciality: true, profileId };
     dispatch(
       StackActions.replace('DoctorListing', { ...list, viaInActiveDoctor: true, inActiveDoctorName: name }),
     );
-  }, [hasLeft]);
+  }, hasLeft);
   // The key resets the state when a guest's choice is resumed.
   const key = `${params.cachingFlow} ${params.errorObj?.title}`;
   const previousScreen = params.previousScreen ?? params.referrerPage;

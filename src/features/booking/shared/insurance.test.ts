@@ -78,12 +78,19 @@ test.each([
   }
 });
 
-test.each([
-  ['the new one that is being checked, after the main card has expired', { ...main, ...expired }, 1],
-  ['the main card as long as it is valid', main, 0],
-])('if no card pays at the clinic, the card of a visit is %s', (_, marks, expected) => {
-  const newCard = cardUntil('2027-12-31', { status: 'pending', isInsuranceCovered: false });
-  const cards = toCards([cardUntil('2026-12-31', marks), newCard].map(resource => ({ resource })));
+const expiredMain = { ...main, ...expired };
+test.each<[string, Marks, newStatuses: string[], number]>([
+  ['the main card as long as it is valid', main, ['pending'], 0],
+  [
+    'the new one that is being checked, after the main card has expired',
+    expiredMain,
+    ['valid', 'pending'],
+    2,
+  ],
+  ['the new one that is valid, after the main card has expired', expiredMain, ['expired', 'valid'], 2],
+])('if no card pays at the clinic, the card of a visit is %s', (_, marks, newStatuses, expected) => {
+  const newCards = newStatuses.map(status => cardUntil('2027-12-31', { status, isInsuranceCovered: false }));
+  const cards = toCards([cardUntil('2026-12-31', marks), ...newCards].map(resource => ({ resource })));
   expect(cards.indexOf(getVisitCover(cards, [], { facilityId: 'C1' }).card!)).toBe(expected);
   // The request that asks where the cards pay may also fail.
   expect(cards.indexOf(getVisitCover(cards).card!)).toBe(expected);

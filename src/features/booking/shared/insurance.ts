@@ -47,7 +47,7 @@ export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facili
 
 /**
  * The card that pays at this clinic, which may differ from the main card. If no card pays there, this is the main card
- * or, if that has expired, the new one that is still being checked.
+ * or, if that has expired, the one that has replaced it: a card that is still being checked, else a valid one.
  */
 function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
   const pays = ({ resource }: InsuranceEntry) =>
@@ -59,11 +59,13 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
         isSameId(insuranceId, getExtension(resource.extension, 'qmxInsuranceId')),
     );
   const main = defaultCard(cards);
-  const hasStatus = ({ resource }: InsuranceEntry, status: string) =>
-    readCoverage(resource).status === status;
-  const isNew = (card: InsuranceEntry) =>
-    hasStatus(main!, INSURANCE_STATUS.EXPIRED) && hasStatus(card, INSURANCE_STATUS.PENDING);
-  return main && !pays(main) ? (cards.find(pays) ?? cards.find(isNew) ?? main) : main;
+  if (!main || pays(main)) return main;
+  const payingCard = cards.find(pays);
+  const { EXPIRED, PENDING, VALID } = INSURANCE_STATUS;
+  if (payingCard || readCoverage(main.resource).status !== EXPIRED) return payingCard ?? main;
+  const findByStatus = (status: string) =>
+    cards.find(({ resource }) => readCoverage(resource).status === status);
+  return findByStatus(PENDING) ?? findByStatus(VALID) ?? main;
 }
 
 interface CoverageQuery {

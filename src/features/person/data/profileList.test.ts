@@ -75,6 +75,7 @@ test('changes on another phone: a removed child is no longer the active patient,
   setExtension(patients[holder!.id!]!, 'isCDP', true);
   await refreshProfiles();
   expect(user()).toMatchObject({ selectedUser: { userId: holder!.id }, isCDPMember: true });
+  expect(user().bookingForUser).toBeUndefined();
 });
 
 test.each([

@@ -1,7 +1,9 @@
 import type { Patient } from 'fhir/r4';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
 import { isSameId } from '@/base/helpers/ids';
 import { changeLoggedInUser } from '@/base/store/changeUser';
+import { processValues } from '@/base/store/singletons/processValues';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { store } from '@/base/store/store';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -23,6 +25,10 @@ let version = 0;
 export function changeProfiles(userId: string, fields: Partial<LoggedInUser>) {
   version += 1;
   changeLoggedInUser(userId, fields);
+  if (!fields.userId || fields.userId !== getAccount().userId) return;
+  // The sign-in has stored the former id here, too.
+  processValues.userId = fields.userId;
+  void saveValueToAsyncStorage(AsyncStorageKey.appUserId, fields.userId);
 }
 
 /** The account's phone number as requests expect it: URL-encoded, with its calling code. */
@@ -31,7 +37,7 @@ export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobil
 
 /**
  * Reads the profiles of the account again, and stores them in the account's record. If the active patient was removed
- * from the family on another device, the account holder becomes the active patient.
+ * from the family on another device, the account holder becomes the active patient, also for new bookings.
  */
 export async function refreshProfiles({ showLoader = true } = {}) {
   const user = getAccount();
@@ -41,10 +47,12 @@ export async function refreshProfiles({ showLoader = true } = {}) {
   if (!entry?.length || requestVersion !== version) return;
   const findProfile = (id: string) => entry.find(({ resource }) => isSameId(resource.id, id))?.resource;
   const holder = findProfile(user.primaryUserId);
+  const { selectedUser, bookingForUser } = getAccount();
   changeLoggedInUser(user.userId, {
     userProfileList: entry,
     ...(holder && { isCDPMember: getExtension(holder.extension, 'isCDP') }),
-    ...(holder && !findProfile(getAccount().selectedUser.userId) && { selectedUser: toSelectedUser(holder) }),
+    ...(holder && !findProfile(selectedUser.userId) && { selectedUser: toSelectedUser(holder) }),
+    ...(bookingForUser?.id && !findProfile(bookingForUser.id) && { bookingForUser: undefined }),
   });
 }
 

@@ -317,7 +317,7 @@ test('a search for an emergency shows the number of the ambulance', async () => 
     await typeText(text);
     return !!screen.queryByText(/^Call an ambulance/);
   };
-  for (const text of ['call ambulence', 'Emergancy', 'الإسعاف', 'اسعاف', 'طوارىء'])
+  for (const text of ['call ambulence', 'ambulace', 'Emergancy', 'emergecy', 'الإسعاف', 'اسعاف', 'طوارىء'])
     expect([text, await hasNumber(text)]).toEqual([text, true]);
   for (const text of ['ambulatory', 'حقيبة إسعافات'])
     expect([text, await hasNumber(text)]).toEqual([text, false]);

@@ -156,7 +156,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
                   payer={payer}
                   isVideo={isVideo}
                   isLocked={!!bookedAppointment}
-                  isFree={feeOf(charges) === 0}
+                  isFree={!payer.isInsured && feeOf(charges) === 0}
                   onShowAtClinic={() => {
                     scrollsToPrice.current = true;
                     checkout.showCardAtClinic();

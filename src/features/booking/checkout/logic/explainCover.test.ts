@@ -26,6 +26,13 @@ test.each<[description: string, card: object | null, payer: object, inPerson?: s
   ['a card that is being checked', pending, {}, 'insurancePending', 'insurancePending'],
   ['such a card for an instant visit', pending, instant, nothing, 'pendingVerificationMesssage'],
   ['a card that doesn’t pay here', refused, {}, 'NoInsuranceCoverageInfo', 'insuranceNotCovered'],
+  [
+    'a hidden card that doesn’t pay here, beside another one',
+    refused,
+    { cards: [refused, accepted] },
+    'NoInsuranceCoverageInfo',
+    'insuranceNotCovered',
+  ],
   ['a card that doesn’t pay for any dentist', refused, { types: ['self-pay'] }, nothing, nothing],
   ['a card that may pay', accepted, {}, nothing, nothing],
   ['no card', null, {}, nothing, nothing],

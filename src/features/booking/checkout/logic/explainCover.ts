@@ -39,7 +39,8 @@ export function explainCover(
     if (statusOf(card) === 'expired') return { text: t('Checkout.insuranceExpired') };
     if (isPending(card) && !isInsured) return { text: t('Checkout.insurancePending') };
   }
-  if (isVideo) return { text: t(getVideoRefusal(payer.cards, card)) };
+  // While “Self-pay” is selected, the cards are hidden, so the text shouldn't say "this insurance".
+  if (isVideo) return { text: t(getVideoRefusal(isInsured ? payer.cards : [], card)) };
   return {
     title: t('BookAppointment.NoInsuranceCoverageTitle'),
     text: t('BookAppointment.NoInsuranceCoverageInfo'),

@@ -192,8 +192,13 @@ test('the checkout says that a card expires before the visit, even if the patien
   card!.resource.period = { end: end.toISOString().slice(0, 10) };
   await openCheckout({ mode: 'offline', inDays }, { allInsurance, defaultInsurance: card });
   await findText(/^Your insurance ends on .*, before this visit/);
+  // Today, the insurance pays the whole price.
+  changeResponses<Appointment>('/Appointment$', priced => ({
+    ...priced,
+    extension: toExtensions({ payerType: 'Insurance', paymentAmount: '0.00' }),
+  }));
   await press('Insurance', 'radio');
-  await waitFor(() => expect(screen.queryByText(/cover this clinic/)).toBeNull(), waitOptions);
+  await findText('Your share');
   expect(screen.getByText(/^Your insurance ends on .*, before this visit/)).toBeOnTheScreen();
 });
 

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -92,6 +93,8 @@ test('a patient whom the hospital has known before stays one patient, with the i
   const { userId, primaryUserId, selectedUser, userProfileList } = store.getState().userReducer.loggedInUser;
   expect([userId, primaryUserId, selectedUser.userId]).toEqual(['older', 'older', 'older']);
   expect(userProfileList.map(({ resource }) => resource.id)).toEqual(['older', ...account().familyIds]);
+  // Otherwise the next start would report that the user was signed out.
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.appUserId)).toBe('older');
 });
 
 test('a booking continues while the hospital checks an earlier change of the profile', async () => {

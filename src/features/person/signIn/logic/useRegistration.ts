@@ -80,11 +80,11 @@ export function useRegistration(step: SignInStep) {
 
   /**
    * Called if the e-mail address already has an account: asks for the password of that account. It may be a relative's,
-   * so the form stays open below.
+   * so the form stays open below. Earlier steps would now send codes to that account's address, so they close.
    */
   function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
     errorMessageToast(errorMessage);
-    step.open('LoginEmailWithPassword', {
+    step.openWithoutEarlierSteps('LoginEmailWithPassword', {
       ...session,
       socialProviders,
       maskedEmail,

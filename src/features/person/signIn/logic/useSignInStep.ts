@@ -1,4 +1,4 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName, Routes } from '@/base/navigation/routes';
@@ -30,6 +30,14 @@ export function useSignInStep<Name extends RouteName>() {
     /** Replaces this step by another step. A screen outside of the sign-in replaces the whole sign-in. */
     replaceBy(name: RouteName, params?: object) {
       if (isCurrent()) navigation.dispatch(StackActions.replace(name, params));
+    },
+    /** Opens another step on top of this one, and closes those between the first step and this one. */
+    openWithoutEarlierSteps(name: RouteName, params?: object) {
+      if (!isCurrent()) return;
+      const routes = navigation.getState()!.routes as { name: string }[];
+      const remainingRoutes = [...new Set([routes[0]!, routes.at(-1)!])];
+      const nextRoutes = [...remainingRoutes, { name, params }];
+      navigation.dispatch(CommonActions.reset({ index: nextRoutes.length - 1, routes: nextRoutes }));
     },
     goBack: () => navigation.goBack(),
     /** Closes the sign-in. If there is no screen below it, the sign-in returns to its first step. */

@@ -177,9 +177,15 @@ test('a user whose e-mail address has an account is asked for its password, or r
   const { email } = Object.values(application.gateway.state.accounts).find(
     ({ passwordHash }) => passwordHash,
   )!;
+  // A step that sends codes to the account of the number's former owner must not stay open below the other account's.
+  const { params } = navigationRef.getCurrentRoute()!;
+  await act(() => navigationRef.dispatch(StackActions.replace('LoginEmailWithOTP', params)));
+  await press('I’m new here');
   await fillIn({ ...layla, 'E-mail address': email });
   await submit();
-  await waitFor(() => expect(getOpenSteps()!.at(-1)).toBe('LoginEmailWithPassword'));
+  await waitFor(() =>
+    expect(getOpenSteps()).toEqual(['LoginScreen', 'RegisterScreen', 'LoginEmailWithPassword']),
+  );
   expect(toast()).toBe('This e-mail address has an account. Please sign in with its password.');
   expect(await screen.findByText(/o\*\*\*/)).toBeOnTheScreen();
 

@@ -61,12 +61,13 @@ export function useBarcodeSearch(category?: string) {
 
   const search = useMutation(async (code: string, isTyped: boolean) => {
     setIsNotFound(false);
+    // Packs that have left the picture can be scanned again as soon as the user returns.
+    for (const [previousCode, { at }] of scans.current)
+      if (Date.now() - at > SAME_CODE_MS) scans.current.delete(previousCode);
     const sku = await findSku(code).catch(() => undefined);
     // The user has left the page meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();
-    // Packs that were scanned before can be scanned again at once.
-    if (sku) scans.current.clear();
     scans.current.set(code, { at: Date.now(), isFound: !!sku });
     if (sku) {
       setTypedCode(undefined);

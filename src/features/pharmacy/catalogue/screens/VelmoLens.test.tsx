@@ -3,6 +3,8 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { BarcodeCameraProps } from '@/platform/barcodes/types';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { getBarCode } from '../../../../../gateway/pharmacy/records';
+import { getProductBySku } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -74,6 +76,17 @@ test('after returning from a product, its pack has to leave the picture before t
   await advanceClock(2500);
   await scan(code);
   expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
+});
+
+test('two packs that stay in the picture open once each', async () => {
+  const packs = [code, getBarCode(getProductBySku('21312')!)];
+  for (const name of ['ProductDetails', 'ProductDetails', 'VelmoLens']) {
+    await scan(packs, 60);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    if (name === 'ProductDetails') navigationRef.goBack();
+    // The camera needs a moment to start.
+    await advanceClock(1000);
+  }
 });
 
 test("a user who leaves before the answer arrives isn't taken to the product", async () => {
