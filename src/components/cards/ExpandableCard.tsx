@@ -51,7 +51,7 @@ export function ExpandableCard({
         <View style={styles.about}>
           <View style={styles.texts}>
             <Text style={disableBorder ? styles.partTitle : styles.title}>{preventLineBreaks(title)}</Text>
-            {!!text && <Text style={styles.text}>{text}</Text>}
+            {!!text && <Text style={styles.text}>{preventLineBreaks(text)}</Text>}
           </View>
           {mark}
         </View>

@@ -28,6 +28,7 @@ export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   const start = useSharedValue({ scale: 1, x: 0, y: 0 });
   const x = useSharedValue(0);
   const y = useSharedValue(0);
+  const size = useSharedValue({ width: 0, height: 0 });
   const nextDirection = isRTL() ? 1 : -1;
 
   const saveStart = () => {
@@ -66,9 +67,13 @@ export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   const doubleTap = Gesture.Tap()
     .enabled(canZoom)
     .numberOfTaps(2)
-    .onEnd(() => {
-      if (scale.get() > 1) reset();
-      else scale.set(withTiming(DOUBLE_TAP_SCALE));
+    .onEnd(({ x: tapX, y: tapY }) => {
+      if (scale.get() > 1) return reset();
+      const { width, height } = size.get();
+      scale.set(withTiming(DOUBLE_TAP_SCALE));
+      // Keeps the tapped point in its place. Otherwise it could leave the screen.
+      x.set(withTiming((width / 2 - tapX) * (DOUBLE_TAP_SCALE - 1)));
+      y.set(withTiming((height / 2 - tapY) * (DOUBLE_TAP_SCALE - 1)));
     });
 
   const style = useAnimatedStyle(() => ({
@@ -76,7 +81,11 @@ export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   }));
   return (
     <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, doubleTap, singleTap)}>
-      <Animated.View collapsable={false} style={[styles.container, style]}>
+      <Animated.View
+        collapsable={false}
+        onLayout={({ nativeEvent: { layout } }) => size.set(layout)}
+        style={[styles.container, style]}
+      >
         {children}
       </Animated.View>
     </GestureDetector>

@@ -296,6 +296,12 @@ describe('a link whose screen needs a record', () => {
     await openLink('pellio://doctor-consultation/appointments/detail/2');
     expect(getCurrentScreen()).toEqual(startScreen);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/isn’t in your account/);
+    store.dispatch(closeDialog());
+
+    restoreFetch();
+    mockAnswer('Appointment/', { message: 'Forbidden' }, 403);
+    await openLink('pellio://doctor-consultation/appointments/detail/3');
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/isn’t in your account/);
   });
 
   test.each(['..', '..%2F..%2Faccounts', 'a%5Cb'])('doesn’t request a record with the id %s', async id => {

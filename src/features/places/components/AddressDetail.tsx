@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -127,7 +128,7 @@ export function AddressDetail({
           countryData={countries.map(country => ({
             ...country,
             value: digitsOf(country.countryCode),
-            label: `${getLocalizedName(country)} ${country.countryCode}`,
+            label: `${getLocalizedName(country)} ${keepLeftToRight(country.countryCode ?? '')}`,
           }))}
           flagData={Object.fromEntries(
             countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),

@@ -7,6 +7,7 @@ import { familyMemberById } from '@/base/store/patient';
 import { store } from '@/base/store/store';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
+import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast } from '@/server/network/toasts';
 import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
@@ -19,19 +20,24 @@ type Participant = Reference & { extension?: Extension[] };
 const getParticipant = ({ participant }: Appointment, type: string): Participant =>
   participant.map(({ actor }) => actor).find(actor => actor?.type === type) ?? {};
 
+const FORBIDDEN = 403;
+
+/** Reads an appointment. Undefined if the user may not see it. */
+const readAppointment = (id: string) =>
+  sendRequest(getAppointmentDetails, { params: id, timeoutMs: SHORT_TIMEOUT_MS }).catch((error: ApiError) => {
+    if (error.errorCode !== FORBIDDEN) throw error;
+    return undefined;
+  });
+
 /** Opens an appointment, if it belongs to the user or a family member. */
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
   if (!isSafeId(id)) return;
-  const appointment = await unlessUserLeft(
-    sendRequest(getAppointmentDetails, { params: id, timeoutMs: SHORT_TIMEOUT_MS }),
-  );
-  const [patient, doctor] = [
-    getParticipant(appointment, 'Patient'),
-    getParticipant(appointment, 'Practitioner'),
-  ];
-  if (!patient.reference || !familyMemberById(patient.reference)(store.getState()))
+  const appointment = await unlessUserLeft(readAppointment(id));
+  const patient = appointment && getParticipant(appointment, 'Patient');
+  if (!appointment || !patient?.reference || !familyMemberById(patient.reference)(store.getState()))
     return errorMessageToast(getLocalizedText('DeepLink.notYourAppointment'));
+  const doctor = getParticipant(appointment, 'Practitioner');
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);
   deeplinkNavigationTypeFunction('MyAppointmentsDetails', {
     id,

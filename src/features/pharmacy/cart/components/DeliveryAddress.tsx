@@ -9,7 +9,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
-import { joinLabels } from '@/components/visibility/joinLabels';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
@@ -34,10 +33,9 @@ export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { addressType = '', userName, mobileNumber } = address;
-  const recipient = joinLabels(
-    userName,
-    mobileNumber && keepLeftToRight(mobileNumberFormatter(mobileNumber)),
-  );
+  const formattedNumber = mobileNumber && keepLeftToRight(mobileNumberFormatter(mobileNumber));
+  // On the line of a long name, the number would be divided.
+  const recipient = [userName, formattedNumber].filter(Boolean).join('\n');
   const isFar = useIsFarFrom(address);
   const page = getAnalyticsPage(useRoute().params);
   const title = titles[addressType.toLowerCase() as keyof typeof titles];

@@ -108,7 +108,7 @@ test('a buyer can use a coupon, points and cash for one order, and leave instruc
   application.gateway.state.addresses[KHALID]![0]!.mobileNumber = '+971-501000007';
   await open();
   // The driver calls this number.
-  await says(/^Khalid.*, .*\+971 50-100-0007/);
+  await says(/^Khalid.*\+971 50-100-0007/);
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
   application.gateway.simulatedFailures.push({
