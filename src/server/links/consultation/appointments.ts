@@ -22,8 +22,8 @@ const getParticipant = ({ participant }: Appointment, type: string): Participant
 
 const FORBIDDEN = 403;
 
-/** Reads an appointment. Undefined if the user may not see it. */
-const readAppointment = (id: string) =>
+/** Requests an appointment. Undefined if the user may not see it. */
+const findAppointment = (id: string) =>
   sendRequest(getAppointmentDetails, { params: id, timeoutMs: SHORT_TIMEOUT_MS }).catch((error: ApiError) => {
     if (error.errorCode !== FORBIDDEN) throw error;
     return undefined;
@@ -33,7 +33,7 @@ const readAppointment = (id: string) =>
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
   if (!isSafeId(id)) return;
-  const appointment = await unlessUserLeft(readAppointment(id));
+  const appointment = await unlessUserLeft(findAppointment(id));
   const patient = appointment && getParticipant(appointment, 'Patient');
   if (!appointment || !patient?.reference || !familyMemberById(patient.reference)(store.getState()))
     return errorMessageToast(getLocalizedText('DeepLink.notYourAppointment'));

@@ -20,7 +20,7 @@ interface Props {
   isVideo: boolean;
   /** The appointment is booked, so its price can't change any more. */
   isLocked: boolean;
-  /** The visit costs nothing, whoever pays. */
+  /** The patient pays, but the visit costs nothing. Then no insurance is needed. */
   isFree: boolean;
   /** Called when the patient wants to show the card at the clinic. */
   onShowAtClinic: () => void;
