@@ -256,13 +256,23 @@ test.each([
   },
 );
 
-test('a patient whose phone closed the app during a call returns to the call', async () => {
+test('a patient whose phone closed the app during a call, or during the questions before it, returns to both', async () => {
+  const closeAndStart = async () => {
+    await changeAppState('background');
+    await cleanup();
+    await startRun();
+    await advanceClock(5000);
+  };
   await signIn(MARIAM);
   const call = { uri: WAITING_ROOM_URL('400005'), isSignedIn: true };
   await act(() => navigationRef.navigate('Webview', call));
-  await changeAppState('background');
-  await cleanup();
-  await startRun();
-  await advanceClock(5000);
+  await closeAndStart();
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Webview', params: call });
+
+  await act(() => navigationRef.navigate('OnboardingWizardAT', { ...call, timerInput: '20 0' }));
+  await advanceClock(1000);
+  await closeAndStart();
+  expect(currentRouteName()).toBe('OnboardingWizardAT');
+  await act(() => navigationRef.goBack());
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Webview', params: call });
 });

@@ -44,7 +44,7 @@ declare module '@/base/navigation/routes' {
       id: string;
       selectedAppoinmentType?: string;
       orderType?: string;
-      /** The visit to which the screen scrolls, by its id or by the name of its service. */
+      /** The visit to which the screen scrolls, by its id or by the name of its service. By default the next one. */
       consignmentId?: string;
       serviceName?: string;
       /** The booking was opened from a list of packages. */

@@ -42,11 +42,12 @@ const openScreenByType: Record<string, (item: ActivityItem) => void> = {
       selectedAppoinmentType: UPCOMING,
       referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
     }),
-  [FOR_HOMECARE]: ({ bookingId: id = '', orderDetails }) =>
+  [FOR_HOMECARE]: ({ id: consignmentId, bookingId: id = '', orderDetails }) =>
     isRoute('HomecareAppointmentDetails') &&
     navigationRef.navigate('HomecareAppointmentDetails', {
       id,
       // The card is about one visit of the booking.
+      consignmentId,
       serviceName: orderDetails?.title,
       selectedAppoinmentType: UPCOMING,
       orderType: UPCOMING,

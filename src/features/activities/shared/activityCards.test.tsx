@@ -238,7 +238,10 @@ test('care at home has a card if the service writes its type and part of the day
   }));
   await openHome();
   await fireEvent.press(getCard(/Fri 15 Jan, morning/));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'HomecareAppointmentDetails' });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'HomecareAppointmentDetails',
+    params: { consignmentId: application.gateway.state.careBookings.HC700005!.visits[0]!.id },
+  });
   undo();
 });
 

@@ -12,6 +12,7 @@ import { getMyPrescriptionDetails } from '@/features/health/data/records';
 import { sendRequest } from '@/server/network/sendRequest';
 import { orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
+import { isPreOrderPending } from './isPreOrderPending';
 import { readPrescription, type Prescription } from './readPrescription';
 import type { Order } from './useOrder';
 
@@ -53,7 +54,7 @@ export function createRecordOrder({
     paymentAmount: booking?.amount ?? '',
   };
   return {
-    isOffered: canOrder && medicines.length > 0,
+    isOffered: canOrder && medicines.length > 0 && !(booking && isPreOrderPending(booking)),
     async wasReceived() {
       const params = { _query: 'userRecord', encounterId } as const;
       const currentPrescription = readPrescription(

@@ -12,11 +12,11 @@ import type { OrderedTests } from '@/base/store/slices/preferences/health';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { store } from '@/base/store/store';
 import { currentLanguage } from '@/base/texts/text';
-import { serverNow } from '@/server/network/clock';
 import { sendRequest } from '@/server/network/sendRequest';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { AppointmentView } from '../shared/readAppointment';
+import { isPreOrderPending } from './isPreOrderPending';
 import type { Consultation } from './readConsultation';
 import { fetchConsultation } from './useConsultation';
 import type { Order, OrderKind } from './useOrder';
@@ -76,11 +76,7 @@ export function consultationOrders(
   };
   return {
     OrderPrescription: {
-      // Before the planned end of the visit, the record doesn't say yet that the medicines were ordered in advance.
-      isOffered:
-        consultation.isPrescriptionOrderable &&
-        medicines.length > 0 &&
-        (Date.parse(booking.end) < serverNow() || !booking.isPreOrdered),
+      isOffered: consultation.isPrescriptionOrderable && medicines.length > 0 && !isPreOrderPending(booking),
       names: medicines.map(({ tabletName }) => tabletName),
       async wasReceived() {
         const { isPrescriptionOrderable, isExpired } = await fetchConsultation(booking.encounterId);

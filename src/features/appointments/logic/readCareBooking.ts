@@ -24,6 +24,7 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     details: {
       name: 'HomecareAppointmentDetails',
       id: getExtension(appointment.extension, 'bookingId') ?? id,
+      consignmentId: id,
       serviceName: getExtension(services?.[0]?.extension, 'name'),
     },
     start,

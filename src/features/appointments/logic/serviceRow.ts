@@ -8,7 +8,7 @@ export interface ServiceRow extends ServiceNames {
   /** The screen with the details. For care at home, it opens at the visit to which the service belongs. */
   details:
     | { name: 'PackageAppointmentDetails'; id: string }
-    | { name: 'HomecareAppointmentDetails'; id: string; serviceName?: string };
+    | { name: 'HomecareAppointmentDetails'; id: string; consignmentId?: string; serviceName?: string };
   /** The payment, if the services are booked only after it has succeeded. Its screen then replaces the details. */
   payment?: Payment;
   id: string;

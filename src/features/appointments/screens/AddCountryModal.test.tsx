@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import type { Address } from 'fhir/r4';
+import type { Address, Patient } from 'fhir/r4';
 import { navigationRef } from '@/base/navigation/ref';
 import { storeProfile } from '@/features/person/data/profileList';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -16,12 +16,12 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 const getRouteName = () => navigationRef.getCurrentRoute()!.name;
 
 /** Opens the video visit of a patient with these addresses. */
-async function openVisit(address: Address[], isForSon = false) {
+async function openVisit(address: Address[], isForSon = false, name?: Patient['name']) {
   const { gateway } = await startApplication();
   const { patients, appointments } = gateway.state;
   const patient = patients[isForSon ? '9715010000001' : '9715010000000']!;
-  patient.address = address;
-  appointments['400005']!.participant[0]!.actor!.reference = patient.id;
+  Object.assign(patient, { address }, name && { name });
+  appointments['400005']!.participant[0]!.actor = { type: 'Patient', reference: patient.id };
   await renderScreens(appointmentScreens);
   await signIn('501000000');
   // Hospitals also send the street, which the gateway leaves out.
@@ -71,11 +71,18 @@ test.each([
   expect(patients['9715010000000']!.address).toEqual(addresses);
 });
 
-test('a doctor learns in which country a child is, even if the country of the account holder is known', async () => {
-  const patients = await openVisit([], true);
-  expect(patients['9715010000000']!.address?.[0]?.country).toBeTruthy();
-  expect(getRouteName()).toBe('AddCountryModal');
-});
+test.each([
+  ['Saif Al Mazrouei', [{ text: 'Saif Al Mazrouei' }]],
+  ['the patient', []],
+])(
+  'a doctor learns where a child is, and the form names the child, even if the country of the account holder is known: %s',
+  async (name, names) => {
+    const patients = await openVisit([], true, names);
+    expect(patients['9715010000000']!.address?.[0]?.country).toBeTruthy();
+    expect(getRouteName()).toBe('AddCountryModal');
+    expect(screen.getByText(new RegExp(`^The doctor needs to know where ${name} is`))).toBeOnTheScreen();
+  },
+);
 
 test('a patient who is in another city doesn’t send the stored district to the doctor', async () => {
   await openVisit([{ text: 'Jumeirah', city: 'Dubai' }]);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { isEmpty } from '@/base/helpers/json';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -19,7 +20,10 @@ import { readAppointment } from '../shared/readAppointment';
 export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryModal'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const location = usePatientLocation(readAppointment(params.appoitmentDetail));
+  const getFamilyMemberName = useFamilyMemberName();
+  const booking = readAppointment(params.appoitmentDetail);
+  const location = usePatientLocation(booking);
+  const name = booking.patient.name ? getFamilyMemberName(booking.patient) : t('Whereabouts.patient');
   const getErrorProps = (field: string) => ({
     isError: !!location.getError(field),
     errorMessage: location.getError(field),
@@ -38,7 +42,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
       <QueryBody query={location.countries} isEmpty={isEmpty}>
         {countries => (
           <SensitiveView style={styles.form}>
-            <Text style={styles.text}>{t('Whereabouts.why')}</Text>
+            <Text style={styles.text}>{t('Whereabouts.why', { name })}</Text>
             <PickerSelect
               title={t('CompleteProfile.Country')}
               items={countries}

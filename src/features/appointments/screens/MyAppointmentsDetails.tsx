@@ -78,12 +78,12 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
     consultation.refetch();
   };
   useOnReturn(refetch);
-  const isConsultationComplete =
-    consultation.isInRecords || (!!consultation.data && hasConsultationContent(consultation.data));
+  // The prescription may follow some minutes after the doctor's note.
+  const isPrescribed = consultation.isInRecords || !!consultation.data?.hasPrescribed;
   usePolling(
-    () => (booking.data ? getRefreshDelay(booking.data, isConsultationComplete, serverNow()) : undefined),
+    () => (booking.data ? getRefreshDelay(booking.data, isPrescribed, serverNow()) : undefined),
     refetch,
-    `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isConsultationComplete}`,
+    `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isPrescribed}`,
   );
   const refreshControl = usePullToRefresh({
     isFetching: booking.isFetching || consultation.isFetching,

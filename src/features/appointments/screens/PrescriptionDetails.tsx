@@ -25,6 +25,7 @@ import { MedicineList } from '../components/MedicineList';
 import { OrderAddress } from '../components/OrderAddress';
 import { OrderClosed, PresSubmitted } from '../components/OrderNotes';
 import { createRecordOrder } from '../logic/createRecordOrder';
+import { isPreOrderPending } from '../logic/isPreOrderPending';
 import { orderTexts } from '../logic/orderTexts';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
@@ -41,7 +42,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
   const prefersReducedMotion = usePrefersReducedMotion();
-  const { query, booking, consultation } = useRecordedPrescription(params);
+  const { query, booking, isBookingLoading, consultation } = useRecordedPrescription(params);
   const prescription = query.data;
   const order = useOrder({
     id: encounterId,
@@ -68,6 +69,10 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
+      previousDoctor: {
+        name: consultation.Doctor_Name ?? '',
+        speciality: consultation.Speciality || booking?.doctor.speciality || '',
+      },
       profileId,
       selectedConsultation: booking?.mode,
       viaSpeciality_facilityID: booking?.clinic.id,
@@ -98,7 +103,8 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
             {order.isOrderable.OrderPrescription && (
               <ThemedSubmitButton
                 title={t('MyAppointments.orderPrescription')}
-                disabled={order.isPending}
+                // The appointment says whether the medicines were ordered in advance.
+                disabled={order.isPending || isBookingLoading}
                 onPress={() => order.start('OrderPrescription')}
               />
             )}
@@ -134,7 +140,9 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 </Text>
                 <MedicineList medicines={medicines} onOpenLast={showEnd} />
                 {!order.isOrderable.OrderPrescription &&
-                  (booking && !isOrdered && orderTexts(booking.appointment).heading ? (
+                  (booking &&
+                  !isOrdered &&
+                  (isPreOrderPending(booking) || orderTexts(booking.appointment).heading) ? (
                     <PresSubmitted booking={booking} />
                   ) : (
                     <OrderClosed booking={booking} kind="OrderPrescription" isOrdered={isOrdered} />

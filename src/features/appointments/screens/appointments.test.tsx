@@ -344,7 +344,11 @@ test('a patient finds an unpaid visit at home among the appointments, and pays o
   await press('Pay now');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'HomecareAppointmentDetails',
-    params: { id: 'HC700002', serviceName: 'Physiotherapy' },
+    params: {
+      id: 'HC700002',
+      consignmentId: application.gateway.state.careBookings.HC700002!.visits[0]!.id,
+      serviceName: 'Physiotherapy',
+    },
   });
 });
 

@@ -324,13 +324,30 @@ test('a prescription distinguishes a son from a parent of the same name, books f
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ profileId: son.id });
 });
 
-test('a patient books the doctor of a prescription again, for the same kind of visit', async () => {
+test('a patient books the doctor of a prescription again, for the same kind of visit, or one of the same speciality', async () => {
   const { appointments } = application.gateway.state;
   const online = toExtensions({ appointmentMode: 'Online' });
   appointments['400004'] = withExtensions(appointments['400004']!, online);
-  await open('PrescriptionDetails', { encounterId: 'E400004' });
-  await press('Book a consultation');
-  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
+  const book = async (params?: object) => {
+    await open('PrescriptionDetails', { encounterId: 'E400004', ...params });
+    await press('Book a consultation');
+    return navigationRef.getCurrentRoute()!.params;
+  };
+  const previousDoctor = { name: 'Dr. Nour Khoury', speciality: 'Dermatology' };
+  expect(await book()).toMatchObject({ selectedConsultation: 'Online', previousDoctor });
+
+  // Of visits outside the app, only the list of records knows the doctor's speciality.
+  application.gateway.simulatedFailures.push({
+    path: 'Appointment/',
+    mode: 'fail',
+    status: 404,
+    times: 9,
+    ms: 0,
+  });
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.goBack());
+  const { name: Doctor_Name, speciality: Speciality } = previousDoctor;
+  expect(await book({ Doctor_Name, Speciality })).toMatchObject({ previousDoctor });
 });
 
 test('the waiting room receives the session and can send commands, but another website can’t even open', async () => {
@@ -614,6 +631,83 @@ test('the screen of a visit is updated when the waiting room opens, and when the
   await press('Try again');
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
+
+/** Removes the prescription from what the doctor has written at the next visit. */
+const withholdPrescription = () =>
+  changeResponses<Bundle>('E400005', ({ entry = [] }) => ({
+    entry: entry.filter(({ resource }) => resource?.resourceType !== 'MedicationRequest'),
+  }));
+/** Changes the next visit as its record shows it, which begins after these minutes. */
+function changeVisitOfRecord(fields: Parameters<typeof toExtensions>[0], minutes: number) {
+  const [start, end] = [minutes, minutes + 20].map(ahead =>
+    new Date(Date.now() + ahead * 60_000).toISOString(),
+  );
+  return changeResponses<Bundle<Appointment>>('Appointment/400005', ({ entry = [] }) => ({
+    entry: entry.map(({ resource }) => ({
+      resource: { ...withExtensions(resource!, toExtensions(fields)), start, end },
+    })),
+  }));
+}
+/** How many times half a minute leads to a request for what the doctor has written. */
+async function countReadings() {
+  application.sent.length = 0;
+  await advanceClock(30_000);
+  return application.sent.filter(line => /^GET .*(prescription\/|record-details)/.test(line)).length;
+}
+
+test.each([
+  ['MyAppointmentsDetails', { id: '400005' }],
+  ['PrescriptionDetails', { encounterId: 'E400005' }],
+] as const)(
+  'a prescription that follows after the doctor’s note appears by itself: %s',
+  async (page, params) => {
+    startIn(-25);
+    const restoreResponses = withholdPrescription();
+    await open(page, params);
+    expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
+    restoreResponses();
+    expect(await countReadings()).toBe(1);
+    expect(screen.getByRole('button', { name: 'Order medicines' })).toBeOnTheScreen();
+    expect(await countReadings()).toBe(0);
+  },
+);
+
+test.each([
+  ['has ended early, so that it is still upcoming', { flag: 'UPCOMING' }, -10, 1],
+  ['was cancelled', { bookingStatus: 'Cancelled' }, -25, 0],
+  ['is still to come', { flag: 'UPCOMING' }, 20, 0],
+] as const)('a record waits two hours at most for the prescription of a visit that %s', async (...row) => {
+  const [, fields, minutes, count] = row;
+  startIn(-25);
+  const restoreResponses = withholdPrescription();
+  const restoreVisit = changeVisitOfRecord(fields, minutes);
+  await open('PrescriptionDetails', { encounterId: 'E400005' });
+  expect(await countReadings()).toBe(count);
+  jest.setSystemTime(Date.now() + (minutes + 140) * 60_000);
+  await countReadings();
+  expect(await countReadings()).toBe(0);
+  restoreVisit();
+  restoreResponses();
+});
+
+test.each([
+  [false, 'Order medicines'],
+  [true, 'My orders'],
+])(
+  'the record of a call that has ended early, with medicines ordered in advance (%s), offers "%s"',
+  async (isPreOrdered, name) => {
+    startIn(-25);
+    const restoreVisit = changeVisitOfRecord({ rxPreOrderEnabled: isPreOrdered }, -10);
+    const { simulatedFailures } = application.gateway;
+    simulatedFailures.push({ path: 'Appointment/400005', mode: 'late', status: 0, times: 1, ms: 3000 });
+    await open('PrescriptionDetails', { encounterId: 'E400005' });
+    expect(screen.getByRole('button', { name: 'Order medicines' })).toBeDisabled();
+    await advanceClock(3000);
+    expect(screen.getByRole('button', { name: /^(Order medicines|My orders)$/ })).toHaveAccessibleName(name);
+    restoreVisit();
+  },
+);
 
 /** Changes the record of the consultation of the next visit. Its medicines can always be ordered. */
 const prescribe = (...names: string[]) =>

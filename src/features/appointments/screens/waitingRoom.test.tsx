@@ -123,7 +123,7 @@ test('a patient can load the cities again; if the location can’t be saved, a m
   gateway.simulatedFailures.push({ path: '/9715010000000', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Go to the waiting room');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
-    'We couldn’t pass this on. Please tell your doctor where you are.',
+    'We couldn’t pass this on. Please tell the doctor where the patient is.',
   );
 });
 

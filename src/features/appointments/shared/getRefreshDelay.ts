@@ -17,15 +17,11 @@ const temporaryStates: string[] = [
 ];
 
 /** After how many milliseconds the server may have news about a visit. Undefined if nothing will change. */
-export function getRefreshDelay(
-  { isPast, start, end, status }: Visit,
-  isConsultationWritten: boolean,
-  now: number,
-) {
+export function getRefreshDelay({ isPast, start, end, status }: Visit, isPrescribed: boolean, now: number) {
   if (isPast) {
-    const isConsultationExpected =
-      !isConsultationWritten && status !== APPOINTMENT_STATUS.CANCELLED && now - Date.parse(end) < AFTER;
-    return isConsultationExpected ? MINUTE / 2 : undefined;
+    const isPrescriptionExpected =
+      !isPrescribed && status !== APPOINTMENT_STATUS.CANCELLED && now - Date.parse(end) < AFTER;
+    return isPrescriptionExpected ? MINUTE / 2 : undefined;
   }
   if (temporaryStates.includes(status)) return MINUTE / 2;
   const msUntilOpening = Date.parse(start) - BEFORE - now;

@@ -24,9 +24,14 @@ it.each([
 it.each([
   ['glucose', 40, 40, undefined],
   ['glucose', 500, 40, undefined],
+  ['glucose', 45.5, 40, undefined],
   ['glucose', 12, 40, ['asked', '216']],
   ['glucose', 28, 40, ['asked', '504']],
   ['glucose', 5.6, 40, ['refused', '101']],
+  // Only meters for mmol/L show decimals.
+  ['glucose', 11.4, 40, ['refused', '205']],
+  ['glucose', '11.0', 40, ['refused', '198']],
+  ['glucose', 33.3, 40, ['refused', '599']],
   ['glucose', 700, 40, ['asked', '']],
   ['hba1c', 6.4, 40, undefined],
   ['hba1c', 3.5, 40, ['asked', '']],
@@ -51,7 +56,7 @@ it.each([
   ['weight', 150, 17, undefined],
   ['weight', 83500, undefined, ['refused', '83.5']],
 ] as const)(
-  'a %s of %d (at the age of %s) is checked for a typing error: %j',
+  'a %s of %s (at the age of %s) is checked for a typing error: %j',
   (kind, value, age, expected) => {
     expect(summarize(findTypo(kind, value, age))).toEqual(expected);
   },
@@ -62,9 +67,10 @@ it.each([
   [3.9, 'HealthProfile.inMmol'],
   [19.9, 'HealthProfile.inMmol'],
   [20, 'HealthProfile.inEither'],
+  [20.5, 'HealthProfile.inMmol'],
   [34, 'HealthProfile.inEither'],
 ])(
-  'the question about a blood sugar of %d is %s: in mmol/L, values below 3.9 are low, and values from 20 on are an emergency in both units',
+  'the question about a blood sugar of %d is %s: in mmol/L, values below 3.9 are low, and whole numbers from 20 on are an emergency in both units',
   (value, text) => expect(findTypo('glucose', value, 40)?.text).toBe(text),
 );
 

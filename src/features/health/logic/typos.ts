@@ -18,6 +18,8 @@ export interface PossibleTypo {
 /** A range in which numbers are often typed by mistake, and the number that the user probably meant. */
 interface CommonMistake {
   typed: Range;
+  /** Only for numbers with decimals. These are certainly mistakes. */
+  hasDecimals?: boolean;
   meant: (typed: number, usual: Range) => string | undefined;
   text?: PossibleTypo['text'];
 }
@@ -41,12 +43,14 @@ const toUsualWeight = (typed: number, usual: Range) =>
     ?.toString();
 const inputRules = {
   /**
-   * In mg/dL. Some meters show mmol/L, up to 33. Numbers from 20 on can be in both units, and are emergencies in both.
+   * In mg/dL. Some meters show mmol/L, up to 33. Only these show decimals. Whole numbers from 20 on can be in both units,
+   * and are emergencies in both.
    */
   glucose: {
     possible: [10, 2000],
     usual: [35, 600],
     commonMistakes: [
+      { typed: [10, 35], hasDecimals: true, meant: toMgdl, text: 'HealthProfile.inMmol' },
       { typed: [20, 35], meant: toMgdl, text: 'HealthProfile.inEither' },
       // Less than 70 mg/dL.
       { typed: [1, 3.86], meant: toMgdl, text: 'HealthProfile.inMmolLow' },
@@ -96,13 +100,20 @@ const createTypo = (
   values: { typed, meant: meant ?? '' },
 });
 
-/** Returns a possible typing error. For a usual number, the user isn't asked. */
-export function findTypo(kind: keyof typeof inputRules, value: number, age: number | undefined) {
+/**
+ * Returns a possible typing error. For a usual number, the user isn't asked. `input` should be the text if its decimals
+ * matter: a meter for mmol/L also shows "11.0".
+ */
+export function findTypo(kind: keyof typeof inputRules, input: number | string, age: number | undefined) {
+  const value = Number(input);
   const { possible, usual: usualForAdult, usualForChild, commonMistakes }: InputRules = inputRules[kind];
   const usual = (!isAdultAge(age) && usualForChild?.(age!)) || usualForAdult;
   if (isIn(value, usual)) return undefined;
-  const mistake = commonMistakes.find(({ typed }) => isIn(value, typed));
-  return createTypo(!isIn(value, possible), String(value), mistake?.meant(value, usual), mistake?.text);
+  const mistake = commonMistakes.find(
+    ({ typed, hasDecimals }) => isIn(value, typed) && (!hasDecimals || /\.\d/.test(String(input))),
+  );
+  const isImpossible = !isIn(value, possible) || !!mistake?.hasDecimals;
+  return createTypo(isImpossible, String(value), mistake?.meant(value, usual), mistake?.text);
 }
 
 type Pressure = readonly [systolic: number, diastolic: number];

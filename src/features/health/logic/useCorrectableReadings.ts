@@ -26,6 +26,8 @@ interface SaveOptions<ReadingType extends Reading> {
   typed: string;
   /** Creates the reading with its time. Not called for a retry, which sends the first reading again. */
   create: () => ReadingType;
+  /** Called with the reading immediately, before it's sent. */
+  onStart?: (reading: ReadingType) => void;
   /** Sends the reading. Returns the changes in the health profile if the service sends them. */
   post: (reading: ReadingType) => Promise<HealthProfileViewAll | void>;
   /** Whether this reading corrects an earlier one. By default it corrects all earlier ones. */
@@ -73,11 +75,13 @@ export function useCorrectableReadings<ReadingType extends Reading>({
     userId,
     typed,
     create,
+    onStart,
     post,
     corrects = () => true,
   }: SaveOptions<ReadingType>) {
     // A retry keeps the original time, because that identifies a reading which was saved already.
     const reading = sent.current.find(entry => entry.typed === typed)?.reading ?? create();
+    onStart?.(reading);
     const isThisReading = isSame(reading);
     const isRetry = sent.current.some(entry => isThisReading(entry.reading));
     if (!isRetry) sent.current = [{ typed, reading }, ...sent.current];

@@ -35,7 +35,7 @@ export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
       {sessions > 1 && (
         <View>
           {!!repeated && <Text style={styles.title}>{repeated}</Text>}
-          <Text style={styles.text}>{t('CareVisit.firstOf', { count: sessions })}</Text>
+          <Text style={styles.text}>{t('CareVisit.oneOf', { count: sessions })}</Text>
         </View>
       )}
     </>

@@ -7,7 +7,7 @@ import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
-import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
+import { awaitsSessions, visitsAhead } from '../logic/visitsAhead';
 import { periodName } from '../shared/periodName';
 
 /**
@@ -19,12 +19,12 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const styles = Styles(useTokenizedTheme());
   const getFamilyMemberName = useFamilyMemberName();
   const { customerId, name } = booking.customerInfo ?? {};
-  const toArrange = sessionsToArrange(booking);
+  const isOver = awaitsSessions(booking);
   return (
     <SensitiveView style={styles.visits}>
-      {toArrange > 0 && <Text style={styles.date}>{t('ComingVisits.toArrange', { count: toArrange })}</Text>}
+      {isOver && <Text style={styles.date}>{t('ComingVisits.toArrange')}</Text>}
       {visitsAhead(booking).map(visit => (
-        <VisitLines key={visit.consignmentId} visit={visit} isOver={toArrange > 0} />
+        <VisitLines key={visit.consignmentId} visit={visit} isOver={isOver} />
       ))}
       <Text numberOfLines={2} style={styles.text}>
         {getFamilyMemberName({ id: customerId, name: capitalizeName(name) })}

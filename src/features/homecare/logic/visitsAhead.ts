@@ -1,5 +1,8 @@
+import { serverNow } from '@/server/network/clock';
 import type { HomeVisit, HomecareBooking } from '../data/bookingRecord';
 import { isOver } from './homecareVisits';
+
+const DAY_MS = 24 * 60 * 60_000;
 
 /** The parts of a day in their order. */
 const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
@@ -7,19 +10,32 @@ const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
 const sortKeyOf = ({ serviceDateTime, schedule }: HomeVisit) =>
   `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
 
-/** The visits of a booking that are underway or upcoming, the next one first. If all visits are over, all of them. */
+const sortByTime = <Visit extends HomeVisit>(visits: readonly Visit[]) =>
+  [...visits].sort((a, b) => sortKeyOf(a).localeCompare(sortKeyOf(b)));
+
+/** Whether a visit may still take place: the service doesn't always mark a visit as over once its day has passed. */
+export const hasDayLeft = ({ serviceDateTime: day }: HomeVisit) =>
+  !day || Date.parse(day.slice(0, 10)) + DAY_MS > serverNow();
+
+/** The visits that are underway or upcoming, the next one first. */
+export const comingVisits = <Visit extends HomeVisit>(visits: readonly Visit[]) =>
+  sortByTime(visits).filter(visit => !isOver(visit.status) && hasDayLeft(visit));
+
+/** The same for a booking. If all its visits are over, all of them. */
 export function visitsAhead({ consignments = [] }: HomecareBooking): HomeVisit[] {
-  const byTime = [...consignments].sort((a, b) => sortKeyOf(a).localeCompare(sortKeyOf(b)));
-  const ahead = byTime.filter(({ status }) => !isOver(status));
-  return ahead.length ? ahead : byTime;
+  const ahead = comingVisits(consignments);
+  return ahead.length ? ahead : sortByTime(consignments);
 }
 
-/** The number of paid sessions of packages for which no visit is booked yet. They are arranged by phone. */
-export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
-  consignments.reduce((sum, { sessions = 1 }) => sum + Math.max(sessions - 1, 0), 0);
+/**
+ * Whether a booking includes several sessions. Those without a date are arranged by phone, and may then become visits of
+ * the same booking, so the app doesn't know how many are left.
+ */
+export const hasSeveralSessions = ({ consignments = [] }: HomecareBooking) =>
+  consignments.some(({ sessions = 1 }) => sessions > 1);
 
-/** The number of these sessions once all booked visits are over, else 0. */
-export const sessionsToArrange = (booking: HomecareBooking) =>
-  booking.status?.toUpperCase() === 'BOOKED' && isOver(visitsAhead(booking)[0]?.status)
-    ? sessionsLeft(booking)
-    : 0;
+/** Whether all visits of a booking are over, but further sessions may follow. */
+export const awaitsSessions = (booking: HomecareBooking) =>
+  booking.status?.toUpperCase() === 'BOOKED' &&
+  !comingVisits(booking.consignments ?? []).length &&
+  hasSeveralSessions(booking);

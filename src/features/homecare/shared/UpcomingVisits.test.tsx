@@ -4,7 +4,7 @@ import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
 import { UpcomingVisits } from './UpcomingVisits';
 
-test('each booked visit is shown, and a package whose first session is over shows the sessions that are left instead of a date', async () => {
+test('each booked visit is shown, and a package whose first session is over says how to arrange further ones, instead of a date', async () => {
   const { gateway } = await startApplication();
   const { HC700005: startedBooking } = gateway.state.careBookings;
   const [therapist] = startedBooking!.visits;
@@ -20,12 +20,12 @@ test('each booked visit is shown, and a package whose first session is over show
   await signIn('501000007');
   await screen.findByText('We couldn’t load your visits at home.');
   await press('Try again');
-  await screen.findByText('2 sessions to arrange');
+  await screen.findByText('Arrange further sessions by phone');
   expect(screen.getAllByText('Khalid Al Marri (Daughter)')).toHaveLength(2);
   expect(screen.queryByText(/5 January/)).toBeNull();
-  expect(screen.getAllByText(/January|to arrange/).map(({ props }) => props.children)).toEqual([
+  expect(screen.getAllByText(/January|sessions/).map(({ props }) => props.children)).toEqual([
     expect.stringMatching(/18 January/),
     expect.stringMatching(/20 January/),
-    '2 sessions to arrange',
+    'Arrange further sessions by phone',
   ]);
 });

@@ -16,14 +16,14 @@ import { useQuery } from '@/server/network/useQuery';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
-import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
+import { awaitsSessions, visitsAhead } from '../logic/visitsAhead';
 
 /** Nobody has more bookings than this at a time. */
 const MAX_BOOKINGS = 100;
 
 /** Sessions without a date are sorted to the end. */
 const getSortDate = (booking: HomecareBooking) =>
-  sessionsToArrange(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
+  awaitsSessions(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
   const [coming, hasPast] = await Promise.all([

@@ -4,9 +4,11 @@ import { STATIC_NAME } from '@/base/constants/health';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { contentOf, createAnswerTranslator, localizedField, type Questions } from '../../logic/questions';
 import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
+import { AnswerLine, MAX_VISIBLE_ANSWERS } from './AnswerLine';
 import { AnswerRow } from './AnswerRow';
 
 interface Props {
@@ -14,7 +16,10 @@ interface Props {
   value: Allergies;
 }
 
-/** The patient's answers about allergies. One category at a time is open, at first one with entries. */
+/**
+ * The patient's answers about allergies. One category at a time is open, at first one with entries. The others show their
+ * first entries.
+ */
 export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
@@ -31,7 +36,8 @@ export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
         />
       )}
       {categories.map(({ list, option, disabledPicture }) => {
-        const isDisabled = isNone || !lists[list].length;
+        const answers = lists[list];
+        const isDisabled = isNone || !answers.length;
         const isOpen = !isDisabled && openList === list;
         return (
           <AnswerRow
@@ -44,8 +50,14 @@ export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
             isOpen={isOpen}
             onPress={() => setOpenList(isOpen ? undefined : list)}
           >
+            {!isDisabled && !isOpen && (
+              <AnswerLine
+                text={joinLabels(...answers.slice(0, MAX_VISIBLE_ANSWERS).map(translate))}
+                count={answers.length}
+              />
+            )}
             {isOpen &&
-              lists[list].map(answer => (
+              answers.map(answer => (
                 <Text key={answer} style={[typography.content_regular, { color: text.text_body }]}>
                   {`• ${translate(answer)}`}
                 </Text>

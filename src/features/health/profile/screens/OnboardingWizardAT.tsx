@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSecondsUntil } from '@/base/helpers/countdown';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -27,6 +28,8 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
   );
   const [isJoining, setIsJoining] = useState(false);
   const secondsLeft = useSecondsUntil(callBackTime, () => setIsJoining(true));
+  // If the phone closes the app, the next start leads back here, so that the patient doesn't miss the doctor's call.
+  useUnsavedChanges(true);
 
   const clock = (
     <View style={styles.strip}>

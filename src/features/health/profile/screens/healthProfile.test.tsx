@@ -363,12 +363,14 @@ test('the dashboard shows the latest data of the active patient, and nothing of 
 test('entries that a hospital has added are shown, even if the patient once answered “none”', async () => {
   await openScreen('501000040', 'TabBar');
   const record = recordOf('9715010000400')!;
-  Object.assign(record, { noAllergy: true, medicationAllergies: ['Penicillin'], noRisk: true });
+  const allergies = ['Penicillin', 'Aspirin', 'Codeine', 'Ibuprofen'];
+  Object.assign(record, { noAllergy: true, medicationAllergies: allergies, noRisk: true });
   await act(async () => navigationRef.navigate('HealthProfileDashboard'));
   expect(await findText(/Penicillin/)).toBeOnTheScreen();
   expect(screen.getByText(/High cholesterol/)).toBeOnTheScreen();
   await act(async () => navigationRef.navigate('AllergiesDetails'));
-  await press(/Medication/);
+  // Only the food allergies are unfolded at first.
+  await press(/^Medication.*Penicillin, Aspirin, Codeine.*\+1 more$/);
   expect(await findText('• Penicillin')).toBeOnTheScreen();
   expect(screen.queryByText('No allergies')).toBeNull();
 });

@@ -25,7 +25,7 @@ interface Props {
   hint?: string;
   /** The label of the only field, if it has its own. */
   label?: string;
-  /** Returns the text that is shown after a dangerous reading was saved. */
+  /** Returns the text that is shown for a dangerous reading. */
   getWarning: (reading: Reading) => string | undefined;
   /** Called after the reading was saved, or when the user closes the sheet. */
   onClose: () => void;
@@ -74,6 +74,7 @@ export function NewReadingSheet({ vital, title, hint, label, getWarning, onClose
           unit={t(vital.unit)}
           onConfirm={() => void entry.save.mutateAsync({ isConfirmed: true })}
         />
+        {!!entry.warning && <ErrorLine text={entry.warning} />}
         <DateField
           title={t('HealthProfile.dateSelect')}
           date={entry.takenAt}

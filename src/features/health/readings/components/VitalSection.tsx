@@ -143,7 +143,7 @@ export function VitalSection({ kind, all, bands: configuredBands, years, refetch
           label={localizedField(texts, 'inputTitle')}
           getWarning={reading => {
             const danger = getReadingDisplay(kind, reading);
-            return danger && `${danger.text}. ${t(dangerAdvice(kind, all, serverNow(), reading))}`;
+            return danger && `${danger.text}. ${t(dangerAdvice(kind, all, now, reading))}`;
           }}
           onClose={() => setIsAdding(false)}
         />

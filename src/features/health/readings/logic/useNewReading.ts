@@ -27,7 +27,10 @@ const MINUTE_MS = 60_000;
 
 interface NewReadingOptions {
   onSaved: () => void;
-  /** The meaning of a dangerous reading, and what to do. Users of a screen reader wouldn't notice it on the page. */
+  /**
+   * The meaning of a dangerous reading, and what to do. The sheet shows it while the reading is being saved. Afterwards a
+   * message repeats it, because users of a screen reader wouldn't notice it on the page.
+   */
   getWarning: (reading: Reading) => string | undefined;
 }
 
@@ -39,11 +42,13 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
   const now = usePeriodicValue(serverNow, MINUTE_MS);
   const [isChecked, setIsChecked] = useState(false);
   const [errorText, setErrorText] = useState<string>();
+  /** The reading of the last attempt to save, and the input for it. */
+  const [attempt, setAttempt] = useState<{ typed: string; reading: Reading }>();
   const saveReading = useCorrectableReadings(vital);
   const age = getPatientAge(useSelector(activeProfile)?.birthDate);
   const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
   const emptyField = vital.fields.find(({ name }) => !numbers[name]);
-  const typo = emptyField ? undefined : vital.findTypo?.(numbers, age);
+  const typo = emptyField ? undefined : vital.findTypo?.(texts, age);
   const typed = JSON.stringify([numbers, chosenTime]);
 
   const latestInput = useRef(typed);
@@ -84,6 +89,7 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
           ...numbers,
           timestamp: dateFormatWithOffset(getReadingTime(chosenTime, serverNow(), vital.time === 'none')),
         }),
+        onStart: reading => setAttempt({ typed, reading }),
         post: reading =>
           sendRequest(postHPEntry, {
             params: { userId, ...vital.toEntry({ ...reading, ...textValues }) },
@@ -135,6 +141,8 @@ export function useNewReading(vital: Vital, { onSaved, getWarning }: NewReadingO
     save,
     /** Why the last attempt has failed. The sheet shows this text itself, because it covers toasts. */
     errorText,
+    /** What to do about a dangerous reading, even if it can't be saved. Disappears when the user corrects the reading. */
+    warning: attempt?.typed === typed ? getWarning(attempt.reading) : undefined,
     /** Whether the field is still empty after an attempt to save. */
     isMissing: ({ name }: Vital['fields'][number]) => isChecked && !numbers[name],
     typo: isChecked ? typo : undefined,

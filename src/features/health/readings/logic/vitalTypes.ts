@@ -46,8 +46,8 @@ export interface Vital extends Omit<ReadingListConfig, 'canBeEntered' | 'valuesO
   addTitle?: TextKey;
   unit: TextKey;
   fields: readonly ReadingField[];
-  /** Finds a possible typing error in the numbers, whose keys are the names of the fields. */
-  findTypo?: (numbers: Record<string, number>, age: number | undefined) => PossibleTypo | undefined;
+  /** Finds a possible typing error in the typed numbers, whose keys are the names of the fields. */
+  findTypo?: (texts: Record<string, string>, age: number | undefined) => PossibleTypo | undefined;
   /** The service expects texts instead of numbers. */
   isSentAsText?: boolean;
   /** The time of a new reading: the one that the user chooses, the time of saving, or none. */

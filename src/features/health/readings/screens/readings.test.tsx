@@ -47,6 +47,7 @@ test('a user enters a reading for the active family member and sees it immediate
   await press('Add');
   await press('Add');
   expect(screen.getByText('Please check this number. 11.4 mmol/L is 205 mg/dL.')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /is right$/ })).toBeNull();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 110 });
   await type('Fasting blood sugar (mg/dL)', '١١٤');
   await press('Add');
@@ -337,6 +338,32 @@ test('a correction during saving isn’t reported as saved, and the next "add" r
   await press('Add');
   await waitUntilClosed();
   expect(valuesOf()).toEqual([...before, 95]);
+});
+
+test('the advice for a dangerous reading is shown before it’s saved, until the user corrects the reading', async () => {
+  await openScreen('GlucoseDetails');
+  await findText('110');
+  const advice = /^Very low\. Eat or drink something sweet now/;
+  await enter('45');
+  expect(screen.queryByText(advice)).toBeNull();
+  application.gateway.simulatedFailures.push({
+    path: 'entries',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 5000,
+  });
+  await press('Add');
+  expect(screen.getByText(advice)).toBeOnTheScreen();
+  await type(fasting, '145');
+  expect(screen.queryByText(advice)).toBeNull();
+  await advanceClock(6000);
+
+  application.setOnline(false);
+  await type(fasting, '45');
+  await press('Add');
+  await findText(/couldn’t confirm/);
+  expect(screen.getByText(advice)).toBeOnTheScreen();
 });
 
 test('a dangerous reading of today stays visible after a later good one', async () => {

@@ -59,7 +59,7 @@ export function RecordList({ patientId, tab, range, sync, syncCount }: Props) {
       )}
       <PagedList
         query={pages}
-        renderItem={record => {
+        renderItem={({ record }) => {
           const onPress = () => openRecord(record, tab, profile);
           return range ? (
             <MyRecordCard record={record} profileName={profileName} onPress={onPress} />

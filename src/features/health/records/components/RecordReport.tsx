@@ -71,6 +71,10 @@ export function RecordReport({ params }: { params: ReportParams }) {
             onPress={() =>
               navigate('DoctorBookAppointment', {
                 id: participantId || report.about.doctor_id,
+                previousDoctor: {
+                  name: params.Doctor_Name || report.about.doctor_name,
+                  speciality: params.Speciality ?? '',
+                },
                 profileId: patientId,
               })
             }

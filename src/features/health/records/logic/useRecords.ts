@@ -35,5 +35,6 @@ export const useRecords = (options: RecordsOptions) =>
       });
       return visits.map(recordOfVisit);
     },
-    records => records,
+    // In the care programme, a visit's prescription and its lab report can have the same id.
+    records => records.map(record => ({ id: `${record.recordType} ${record.id}`, record })),
   );

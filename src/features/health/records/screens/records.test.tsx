@@ -7,6 +7,7 @@ import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { temporaryFiles } from '@/platform/temporaryFiles';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
@@ -27,7 +28,8 @@ const openLink = async (key: string) => {
 
 test('a report is marked as new until the patient opens it, and its document can be enlarged', async () => {
   await startApplication();
-  await renderScreens([home, recordsPage, ...reportScreens, { name: 'DocumentView', component: Home }]);
+  const otherScreens = ['DocumentView', 'DoctorBookAppointment'].map(name => ({ name, component: Home }));
+  await renderScreens([home, recordsPage, ...reportScreens, ...otherScreens] as never);
   await signIn('501000000');
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
   const card = await screen.findByRole('button', { name: /Lab report.*New/ });
@@ -37,6 +39,12 @@ test('a report is marked as new until the patient opens it, and its document can
   expect(screen.getByText('Patient')).toBeOnTheScreen();
   await press('Open the whole document');
   expect(navigationRef.getCurrentRoute()!.name).toBe('DocumentView');
+  navigationRef.goBack();
+  await press('Book a consultation');
+  // If the doctor has left, others of the same speciality are offered.
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
+    previousDoctor: { name: expect.stringMatching(/^Dr\. /), speciality: expect.stringMatching(/./) },
+  });
   navigationRef.goBack();
   await press('Back');
   await screen.findByText('Update');
@@ -123,6 +131,23 @@ test('the page shows the records of the patient whom another screen has named, e
     expect(await son()).toBeOnTheScreen();
     await press(/^Mariam/, 'radio');
   }
+});
+
+test('the list of all records contains the prescription and the lab report of a visit, even if both have the same id', async () => {
+  await startApplication();
+  await renderScreens([home, recordsPage, ...reportScreens]);
+  await signIn('501000000');
+  const restoreResponses = changeResponses<{ records: object[] }>('/records/', ({ records }) => ({
+    records: records.map(record => ({ ...record, id: 'E1' })),
+  }));
+  navigationRef.navigate('MyRecords', {});
+  expect(await screen.findByRole('button', { name: /^Prescription/ })).toBeOnTheScreen();
+  await press(/^Lab report/);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ReportsView',
+    params: { encounterId: 'E1' },
+  });
+  restoreResponses();
 });
 
 test('records can be listed by months', async () => {

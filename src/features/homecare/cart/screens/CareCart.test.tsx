@@ -151,7 +151,7 @@ test('services that need two visits get a time for each, and only booked service
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
   expect(screen.getByText(/^All of this is for Khalid Al Marri\./)).toBeOnTheScreen();
   await press('Choose separate times');
-  await says('Is this the right patient?');
+  await says('Are the patient and the address right?');
   // Physiotherapy is in the cart and in the question. Dialysis isn't offered, so the question doesn't name it.
   expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
   expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
@@ -228,7 +228,7 @@ test('a patient who removes a service while planning visits returns to the cart'
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HCCart'), waitOptions);
   await chooseTime();
   await press('Checkout');
-  await says('Is this the right patient?');
+  await says('Are the patient and the address right?');
 });
 
 test('a service that is saved for later leaves the cart only once it is saved', async () => {
@@ -391,7 +391,7 @@ test.each([
     await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), waitOptions);
     await chooseTime();
     await press('Checkout');
-    await says('Is this the right patient?');
+    await says('Are the patient and the address right?');
   },
 );
 
@@ -782,7 +782,7 @@ test('unread addresses don’t count as missing, and another phone doesn’t cha
     address.selected = address.addressType === 'Office';
   await chooseTime();
   await press('Checkout');
-  await says('Is this the right patient?');
+  await says('Are the patient and the address right?');
   expect(await screen.findAllByText(/Boulevard Point/, {}, waitOptions)).toHaveLength(2);
   await press('Cancel');
   await press('Try again');

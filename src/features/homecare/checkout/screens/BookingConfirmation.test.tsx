@@ -36,15 +36,15 @@ test('the instructions for several blood tests are shown once, and not for a can
   expect(screen.queryByText(/^Don’t eat/)).toBeNull();
 });
 
-test('a booking of ten sessions says that nine have no date yet', async () => {
+test('a booking of ten sessions says that some may have no date yet', async () => {
   await confirm(['HC11']);
   expect(
-    await says('This is the first of 10 sessions. Please call us to arrange the others.'),
+    await says('This is one of 10 sessions. Please call us to arrange those that have no date yet.'),
   ).toBeOnTheScreen();
 });
 
 test('among other services, a booking names the one that takes several sessions', async () => {
   await confirm(['HC1', { id: 'HC4', packageId: 'HC11' }]);
-  await says(/^This is the first of 10 sessions/);
+  await says(/^This is one of 10 sessions/);
   expect(screen.getByText('Ten sessions of physiotherapy')).toBeOnTheScreen();
 });

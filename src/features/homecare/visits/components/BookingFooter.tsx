@@ -15,12 +15,12 @@ interface Props {
   orderType?: string;
   /** Part of the booking is over, so the rest can't be cancelled in the app. */
   mustCall?: boolean;
-  /** How many paid sessions have no date yet. */
-  sessions?: number;
+  /** Some of the paid sessions may have no date yet. */
+  hasSeveralSessions?: boolean;
 }
 
 /** The phone number for questions about a booking. */
-export function BookingFooter({ bookingId, orderType, mustCall, sessions = 0 }: Props) {
+export function BookingFooter({ bookingId, orderType, mustCall, hasSeveralSessions }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const number = useCareSupportNumber();
@@ -36,9 +36,13 @@ export function BookingFooter({ bookingId, orderType, mustCall, sessions = 0 }: 
   }
   return (
     <Text style={styles.text}>
-      {sessions
-        ? t('CareVisit.sessionsLeft', { count: sessions })
-        : t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
+      {t(
+        hasSeveralSessions
+          ? 'CareVisit.toArrange'
+          : mustCall
+            ? 'AppointmentDetails.CustomerSupportPolicy'
+            : 'OrderConfirmation.contactUsMsg',
+      )}{' '}
       <TextLink style={styles.link} onPress={call}>
         {number && keepLeftToRight(number)}
       </TextLink>

@@ -32,7 +32,7 @@ import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
-import { sessionsLeft } from '../../logic/visitsAhead';
+import { hasSeveralSessions } from '../../logic/visitsAhead';
 import { BookingFooter } from '../components/BookingFooter';
 import { CancelSection } from '../components/CancelSection';
 import { PolicyLink } from '../components/PolicyLink';
@@ -197,7 +197,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 bookingId={loadedBooking.bookingId}
                 orderType={params.orderType}
                 mustCall={actions.mustCall}
-                sessions={isCancelled || isUnpaid ? 0 : sessionsLeft(loadedBooking)}
+                hasSeveralSessions={!isCancelled && !isUnpaid && hasSeveralSessions(loadedBooking)}
               />
               {actions.mustCall && <PolicyLink />}
               {actions.canCancel && !isShownAsPast && (

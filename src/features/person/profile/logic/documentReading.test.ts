@@ -25,6 +25,18 @@ test.each<[string, DocumentKind, string, string[]]>([
     ['784-1990-1234567-1'],
   ],
   ['a passport in place of a card', 'emiratesId', 'A1234567', []],
+  [
+    'a card whose date of birth is unreadable',
+    'emiratesId',
+    '784-1990-1234567-1 13/05/2021 12/05/2031',
+    ['784-1990-1234567-1', '2031-05-12'],
+  ],
+  [
+    'a card whose number is unreadable, too, except for the year of birth',
+    'emiratesId',
+    '784-1990-12 13/05/2021 12/05/2031',
+    ['2031-05-12'],
+  ],
   ['a card with one date', 'emiratesId', '03/02/1990', ['1990-02-03', '1990-02-03']],
   ['a card with only an expiry date', 'emiratesId', '12/05/2031', ['2031-05-12']],
   ['a passport', 'passport', 'A1234567 03/02/1990 12/05/2031', ['A1234567', '2031-05-12', '1990-02-03']],

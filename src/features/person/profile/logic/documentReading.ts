@@ -34,6 +34,9 @@ export function toFormFields(parsed: ParsedDocument, kind: DocumentKind): Partia
   const [dob, lastDate] = [parseDate(parsed.dob), parseDate(parsed.emairateExpiryDate)];
   // The latest date on an Emirates ID is its expiry date, even if it was read as the date of birth.
   const expiryDate = kind === 'emiratesId' && dob && (!lastDate || dob > lastDate) ? dob : lastDate;
-  const fields = { [number]: numbers[0], [expiry]: expiryDate, dob };
+  // If the date of birth can't be read, the first date is the date of issue. The ID number contains the year of birth.
+  const birthYear = kind === 'emiratesId' ? parsed.allData.match(/784-(\d{4})-/)?.[1] : undefined;
+  const isBirthDate = !birthYear || parsed.dob.endsWith(birthYear);
+  const fields = { [number]: numbers[0], [expiry]: expiryDate, dob: isBirthDate ? dob : undefined };
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
 }
