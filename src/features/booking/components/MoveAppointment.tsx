@@ -1,7 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { PAYER_TYPE } from '@/base/constants/payments';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { formatMarketTime } from '@/base/helpers/formatMarketTime';
+import { isSameId } from '@/base/helpers/ids';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -22,6 +25,8 @@ import { useBooking } from '../logic/useBooking';
 import { useContinueBooking } from '../logic/useContinueBooking';
 import { useReschedule } from '../logic/useReschedule';
 import type { MoveParams } from '../params';
+import { getExpiryBefore } from '../shared/insurance';
+import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import { isVideo } from '../shared/modes';
 import { BookingFailures } from './BookingFailures';
 import { BookingSection } from './BookingSection';
@@ -58,6 +63,15 @@ export function MoveAppointment({ doctor, params }: Props) {
   const reschedule = useReschedule(booking, params);
   const { mode, modes, clinic, chosenTime } = booking;
   const failure = isFollowup ? nextStep.failure : reschedule.failure;
+  const isInsured = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  const card = booking.insurance.cards.find(({ resource }) =>
+    isSameId(resource.id, getExtension(appointment.extension, 'insuranceId')),
+  );
+  // The checkout of a follow-up says this itself.
+  const endsOn =
+    isInsured && !isFollowup
+      ? getExpiryBefore(card, chosenTime?.slotData.selectedResource.startTime)
+      : undefined;
 
   return (
     <BookingFailures failure={failure} booking={booking} nextStep={isFollowup ? nextStep : reschedule}>
@@ -75,6 +89,7 @@ export function MoveAppointment({ doctor, params }: Props) {
             <View {...renderAutomationIDs(ids.SELECTED_SLOT_BOTTOM_VW)}>
               <ChosenTime chosenTime={chosenTime} />
             </View>
+            {endsOn && <InsuranceBookingCard info={t('Reschedule.insuranceEnds', { date: endsOn })} />}
             <View {...renderAutomationIDs(ids.CONFIRM_APPOINTMENT_VW)}>
               {isFollowup && booking.person.needsCompleting ? (
                 <CompleteProfileButton person={booking.person} referrer="Follow up" />

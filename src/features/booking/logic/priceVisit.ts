@@ -1,9 +1,10 @@
 import type { Patient } from 'fhir/r4';
-import { PAYER_TYPE } from '@/base/constants/payments';
+import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
 import { isSameId } from '@/base/helpers/ids';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { doctorNameWithoutSpace } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { sendRequest } from '@/server/network/sendRequest';
 import { markAsInsuranceError } from '../shared/bookingFailure';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -32,7 +33,7 @@ interface PriceOptions extends PatientAnswers {
   isInstantGP?: boolean;
   /** A follow-up of any visit, including instant ones. */
   isFollowUp?: boolean;
-  /** The insurance card that has to pay if the patient still has it, even if another card is the main one. */
+  /** The insurance card that has to pay as long as it is valid, even if another card is the main one. */
   cardId?: string;
   /** The card for which the patient has already said that they have a referral. */
   referredCard?: InsuranceEntry | null;
@@ -97,7 +98,11 @@ export async function priceVisit(visit: BookableVisit, options: PriceOptions, kn
   const { cards, isCovered, ...cover } = knownCover ?? (await readCover(visit, options));
   const { cardId } = options;
   const requestedCard = cards.find(({ resource }) => !!cardId && isSameId(resource.id, cardId));
-  const card = requestedCard && !endsBefore(requestedCard, slot.startTime) ? requestedCard : cover.card;
+  const isStillValid =
+    !!requestedCard &&
+    readCoverage(requestedCard.resource).status !== INSURANCE_STATUS.EXPIRED &&
+    !endsBefore(requestedCard, slot.startTime);
+  const card = isStillValid ? requestedCard : cover.card;
   const isReferral = !!options.isReferral || isSameCard(card, options.referredCard);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
   const request = buildPreBooking({

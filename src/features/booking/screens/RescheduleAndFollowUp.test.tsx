@@ -11,6 +11,7 @@ import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/sendRequest';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { getSlotsOn } from '../../../../gateway/doctors/slots';
+import type { InsuranceCard } from '../../../../gateway/records';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -25,8 +26,9 @@ import { buildAppointment } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
 const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
-/** The insurance card that has paid for the first visit. A new booking would begin with another one. */
+/** The insurance card that has paid for the first visit. A new booking would begin with the main one. */
 const OTHER_CARD = 'C9715010000071-2';
+const MAIN_CARD = 'C9715010000070-1';
 const [sara, downtown] = [doctors[0]!, clinics[0]!];
 
 interface DoctorAnswer {
@@ -72,6 +74,11 @@ async function bookAppointment() {
   return sendRequest(createAppointment, {
     params: { ...buildAppointment(slot, people, extension), serviceCategory },
   });
+}
+
+function changeOtherCard(change: (card: InsuranceCard) => InsuranceCard) {
+  const { insurances } = application.gateway.state;
+  insurances[NOURA] = insurances[NOURA]!.map(card => (card.id === OTHER_CARD ? change(card) : card));
 }
 
 async function openScreen(isFollowup: boolean, change = (appointment: Appointment) => appointment) {
@@ -250,6 +257,33 @@ test('a patient who should come later than a follow-up allows books another visi
     name: 'DoctorBookAppointment',
     params: { id: sara.id, profileId: NOURA },
   });
+});
+
+test('a patient who moves a visit to a day after the end of its insurance card reads this', async () => {
+  await openScreen(false, appointment => {
+    changeOtherCard(card => ({ ...card, period: { end: '2026-12-26' } }));
+    return appointment;
+  });
+  await userEvent.press(await findDay('Saturday 26 December'));
+  await userEvent.press((await findTimes()).at(-1)!);
+  expect(screen.queryByText(/^The insurance ends/)).toBeNull();
+  await userEvent.press(await findDay('Saturday 2 January'));
+  await userEvent.press((await findTimes())[0]!);
+  expect(screen.getByText(/^The insurance ends on 26 December 2026, before this visit/)).toBeOnTheScreen();
+});
+
+test.each([
+  ['the main card, if an employer has ended it before its last day', 'expired', MAIN_CARD],
+  ['the same card while it is being checked', 'pending', OTHER_CARD],
+])('a follow-up is paid by %s', async (_, status, insuranceId) => {
+  await openScreen(true, appointment => {
+    changeOtherCard(card => withExtensions(card, toExtensions({ status, isInsuranceCovered: false })));
+    return appointment;
+  });
+  await userEvent.press((await findTimes())[0]!);
+  await press('Confirm appointment');
+  await waitFor(() => expect(getCurrentRoute().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+  expect(getCurrentRoute().params).toMatchObject({ defaultInsurance: { resource: { id: insuranceId } } });
 });
 
 test('a follow-up takes place within a week, for the same patient and at the same clinic', async () => {

@@ -98,6 +98,12 @@ export function endsBefore({ resource }: InsuranceEntry, start?: string) {
   return lastDay < convertToGST({ timeString: start, format: DATE_FORMATTER.yyyymmdd });
 }
 
+/** The last day, as a text, of a card that is valid today but expires before a visit. */
+export const getExpiryBefore = (card?: InsuranceEntry | null, start?: string) =>
+  card && !isUnusableCard(card.resource) && endsBefore(card, start)
+    ? readCoverage(card.resource).expiry
+    : undefined;
+
 /**
  * The card that has to pay for a visit, and whether it does. `covers` is missing if nobody knows where the cards pay.
  * Then every card that can be used counts as paying, and the answer with the price decides.

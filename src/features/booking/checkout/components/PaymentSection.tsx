@@ -12,7 +12,7 @@ import {
 } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { feeOf } from '../logic/fee';
-import { isNotAccepted } from '../logic/insuranceRules';
+import { isNotAccepted, statusOf } from '../logic/insuranceRules';
 import type { useCheckout } from '../logic/useCheckout';
 import { getHospitalText } from '../logic/visitRecord';
 
@@ -27,6 +27,9 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
   const isPaidThere = paymentChoices.some(paymentChoice =>
     mayHaveUnknownInsurance({ isOnline, payerType: payer.type.key, paymentChoice }),
   );
+  // A valid card that doesn't pay for this visit can't lower the price at the reception either.
+  const isCardRefused =
+    isNotAccepted(payer.card) || (!!payer.card && statusOf(payer.card) === 'valid' && !payer.paysThemselves);
   const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
 
   return (
@@ -55,7 +58,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
               },
             ]}
           />
-          {!!fee && isPaidThere && !isNotAccepted(payer.card) && <PriceWithoutInsurance />}
+          {!!fee && isPaidThere && !isCardRefused && <PriceWithoutInsurance />}
           {isPaidOnline(method) && <PointsEarned points={points} />}
         </View>
       )}

@@ -7,7 +7,7 @@ type Payer = ReturnType<typeof usePayer>;
 
 /** Whether the patient only has to pay because of their card, and not because they have chosen to. */
 const paysBecauseOfCard = ({ card, paysThemselves, types }: Payer) =>
-  !!card && !paysThemselves && types.length > 1 && (statusOf(card) !== 'valid' || isRefused(card));
+  !!card && !paysThemselves && types.length > 1;
 
 /** The text that explains why the chosen card, or every card of the patient, doesn't pay for a video visit. */
 function getVideoRefusal(cards: readonly InsuranceEntry[], card: InsuranceEntry): TextKey {
@@ -34,11 +34,9 @@ export function explainCover(
     return isVideo
       ? { text: t('BookAppointment.CantFind') }
       : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
-  // An instant visit can't wait until a card is checked.
-  if (!payer.needsValidCard) {
-    if (statusOf(card) === 'expired') return { text: t('Checkout.insuranceExpired') };
-    if (isPending(card) && !isInsured) return { text: t('Checkout.insurancePending') };
-  }
+  if (statusOf(card) === 'expired') return { text: t('Checkout.insuranceExpired') };
+  // An instant visit can't be booked until the card is checked.
+  if (isPending(card) && !isInsured && !payer.needsValidCard) return { text: t('Checkout.insurancePending') };
   // While “Self-pay” is selected, the cards are hidden, so the text shouldn't say "this insurance".
   if (isVideo) return { text: t(getVideoRefusal(isInsured ? payer.cards : [], card)) };
   return {

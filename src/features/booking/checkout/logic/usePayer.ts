@@ -8,14 +8,13 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
-import { isUnusableCard } from '@/features/payment/shared/preferredCard';
-import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import type { InsuranceEntry } from '../../shared/choice';
-import { endsBefore, isSameCard, toCards } from '../../shared/insurance';
+import { getExpiryBefore, getInstantVisitCard, isSameCard, toCards } from '../../shared/insurance';
 import { canPay, isPending } from './insuranceRules';
 import type { CheckoutParams } from './params';
+import { useAwaitedCard } from './useAwaitedCard';
 import { chosenFacility } from './visit';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
@@ -78,18 +77,24 @@ export function usePayer(
     isDefaultCovered: !!params.isDefaultInsuranceConvered,
   });
 
+  const cardsQuery = {
+    patient: selectedProfile.resource.id,
+    practitioner: doctorDetails.id,
+    appointmentMode: mode,
+    // For quick bookings, pages outside this repository pass the clinic only together with the chosen time.
+    facilityId: selectedClinic?.facilityId ?? params.selectedData?.facilityId,
+  };
+  // An instant visit can only be booked once the card is checked.
+  const isAwaited = needsValidCard && isInsured && isPending(card);
+  useAwaitedCard(isAwaited ? card?.resource.id : undefined, cardsQuery, newCards => {
+    setCards(newCards);
+    setCard(newCards.find(entry => isSameCard(entry, card)) ?? getInstantVisitCard(newCards) ?? null);
+  });
+
   /** Reads the cards again and selects the added one. */
   async function callInsuranceApi(added?: Coverage) {
     try {
-      const { entry = [] } = await sendRequest(getPatientsAllInsurance, {
-        params: {
-          patient: selectedProfile.resource.id,
-          practitioner: doctorDetails.id,
-          appointmentMode: mode,
-          // For quick bookings, pages outside this repository pass the clinic only together with the chosen time.
-          facilityId: selectedClinic?.facilityId ?? params.selectedData?.facilityId,
-        },
-      });
+      const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params: cardsQuery });
       onChange();
       setCard(entry.find(({ resource }) => resource.id === added?.id) ?? entry[0] ?? null);
       if (!entry.length) return errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
@@ -117,22 +122,20 @@ export function usePayer(
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     needsValidCard,
     isCardPending: isPending(card),
-    /** The last day, as a text, of a card that is valid today but expires before the visit. */
-    endsOn:
-      card &&
-      params.isThisSpecialityAllowed !== false &&
-      !isUnusableCard(card.resource) &&
-      endsBefore(card, start)
-        ? readCoverage(card.resource).expiry
-        : undefined,
+    /** The last day of a card that expires before the visit. */
+    endsOn: params.isThisSpecialityAllowed === false ? undefined : getExpiryBefore(card, start),
     /** The insurance has to pay, but the patient has no card. */
     needsCard: isInsured && !card,
     /** The patient has chosen to pay. False if they only have to pay because their cards couldn't be read. */
     paysThemselves: chosenKey
       ? type === SELF_PAY
       : !!params.isNoServiceCoveredOptionSelected && cards.length > 0,
-    /** Whether the previous screen has requested the price for this payer and card. */
-    isUnchanged: type === initialType && (!isInsured || isSameCard(card, defaultInsurance)),
+    /**
+     * Whether the previous screen has requested the price for this payer and card, and the insurer hasn't answered since.
+     */
+    isUnchanged:
+      type === initialType &&
+      (!isInsured || (isSameCard(card, defaultInsurance) && isPending(card) === isPending(defaultInsurance))),
     choose(newType: PayerType) {
       onChange();
       chooseKey(newType.key);

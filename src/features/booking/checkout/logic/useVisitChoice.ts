@@ -24,7 +24,7 @@ export function useVisitChoice(
   const slot = newSlot ?? params.selectedSlotResource;
   const regularPayer = usePayer(params, mode.value, {
     start: slot.selectedResource.startTime,
-    needsValidCard: variant.isInstant,
+    needsValidCard: variant.isInstant && !variant.deliversMedicines,
     onChange: onPayer,
     onCardChosen: card => void catchAndLog(() => reportCardChoice(variant, card)),
   });

@@ -90,7 +90,7 @@ test('a patient who wants to show their card at the clinic sees what this means 
 
 test('a patient who pays at the reception sees next to every price that a card may lower it', async () => {
   const note = /^This is the price without insurance/;
-  await openCheckout({ mode: 'offline', doctor: 1 });
+  await openCheckout({ mode: 'offline', doctor: 1 }, { isNoServiceCoveredOptionSelected: true });
   await press(/new card/, 'radio');
   expect(screen.queryByText(note)).toBeNull();
   await press(/Pay at the clinic/, 'radio');
@@ -168,13 +168,20 @@ test('a patient can replace a card that doesn’t pay by one that does', async (
 });
 
 test.each([
-  ['is being checked', 'pending', /^We’re still checking your insurance\. If you choose “Insurance”/, 1],
-  ['doesn’t pay here', 'valid', 'Your insurance doesn’t cover this clinic', 0],
+  [
+    'is being checked',
+    'pending',
+    false,
+    /^We’re still checking your insurance\. If you choose “Insurance”/,
+    1,
+  ],
+  ['doesn’t pay here', 'valid', false, 'Your insurance doesn’t cover this visit', 0],
+  ['usually pays here, but not for this visit', 'valid', true, 'Your insurance doesn’t cover this visit', 0],
 ])('a patient who has to pay because their card %s reads this until they choose it', async (...testCase) => {
-  const [, status, reason, hintCount] = testCase;
+  const [, status, isInsuranceCovered, reason, hintCount] = testCase;
   const { allInsurance } = await getCheckoutParams(application.gateway, {});
   const [card] = allInsurance!;
-  card!.resource.extension = toExtensions({ status, isInsuranceCovered: false });
+  card!.resource.extension = toExtensions({ status, isInsuranceCovered });
   await openCheckout({ mode: 'offline', doctor: 1 }, { allInsurance, defaultInsurance: card });
   await findText(reason);
   await press(/Pay at the clinic/, 'radio');

@@ -3,6 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { storeProfile } from '@/features/person/data/profileList';
@@ -156,6 +157,71 @@ test('if the insurance pays for the next doctor, but not for the first, the pati
   await press('Book appointment');
   await findText('Your share');
   expect(await screen.findAllByText('AED 30', {}, waitOptions)).not.toEqual([]);
+});
+
+/** Opens the checkout while the insurer is checking the patient's card, and chooses “Insurance”. */
+async function openWithUncheckedCard(isInsuranceCovered: boolean) {
+  await openInformation(NOON, KHALID);
+  const { insurances, takenSlots } = application.gateway.state;
+  // The insurance pays for this doctor.
+  takenSlots.includes = (slot: string) => !slot.startsWith('1001-');
+  const [card] = insurances['9715010000070']!;
+  insurances['9715010000070'] = [
+    withExtensions(card!, toExtensions({ status: 'pending', isInsuranceCovered })),
+  ];
+  await press('Continue');
+  await waitForScreen('DodCheckout');
+  await press('Insurance', 'radio');
+  await findText(/^We’re still checking your insurance/);
+  return () => void (insurances['9715010000070'] = [card!]);
+}
+
+test.each([
+  ['unknown', false],
+  ['open', true],
+])(
+  'a patient pays only their share as soon as the insurer has checked their card. Until then the price is %s',
+  async (_, isCovered) => {
+    const acceptCard = await openWithUncheckedCard(isCovered);
+    const { simulatedFailures } = application.gateway;
+    simulatedFailures.push({ path: '/Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
+    store.dispatch(closeDialog());
+    await advanceClock(16_000);
+    // A failed request changes nothing.
+    expect([simulatedFailures[0]!.times, getToast()]).toEqual([0, undefined]);
+    expect(screen.getByText(/^We’re still checking your insurance/)).toBeOnTheScreen();
+    acceptCard();
+    await advanceClock(16_000);
+    await findText('Your share');
+    await press(/new card/, 'radio');
+    await press('Book appointment');
+    await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), waitOptions);
+    const [booked] = Object.values(application.gateway.state.appointments);
+    expect(getExtension(booked!.extension, 'paymentAmount')).toBe('30.00');
+  },
+);
+
+test('if the card disappears while it is being checked, the patient can add another one', async () => {
+  await openWithUncheckedCard(false);
+  application.gateway.state.insurances['9715010000070'] = [];
+  await advanceClock(16_000);
+  expect(screen.getByRole('button', { name: 'Add new insurance' })).toBeOnTheScreen();
+});
+
+test('if the patient has decided to pay, the insurer’s late answer doesn’t lead to another price', async () => {
+  const acceptCard = await openWithUncheckedCard(true);
+  acceptCard();
+  const late = { path: '/Coverage', mode: 'late', status: 0, times: 1, ms: 5000 } as const;
+  application.gateway.simulatedFailures.push(late);
+  await advanceClock(16_000);
+  await press('Self-pay', 'radio');
+  await press(/new card/, 'radio');
+  const sentCount = application.sent.length;
+  await advanceClock(20_000);
+  expect(application.sent.slice(sentCount).filter(request => /Appointment|Coverage/.test(request))).toEqual(
+    [],
+  );
+  expect(screen.getByRole('radio', { name: /new card/ })).toBeChecked();
 });
 
 test('without a network, users still read when not to wait for a doctor, and why no doctor is found', async () => {
