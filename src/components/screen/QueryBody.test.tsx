@@ -18,7 +18,7 @@ it('shows the loading state, an error with a retry button, the empty state, and 
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
 
   await rerender(body({ error: { errorCode: 'NETWORK_ERR' } }));
-  expect(screen.getByText('Our service isn’t answering. Please try again in a moment.')).toBeVisible();
+  expect(screen.getByText(/^No answer\. Please check your internet connection/)).toBeVisible();
   await userEvent.setup().press(screen.getByRole('button', { name: 'Try again' }));
   expect(refetch).toHaveBeenCalledTimes(1);
 

@@ -11,11 +11,15 @@ type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefi
 
 const getGeneralText = () => getLocalizedText('Button.alertMsg');
 
-/** The text for a request without an answer. If the phone has a network, the service is the problem. */
-export const noAnswerText = () =>
-  getLocalizedText(
-    connectivity.isConnected() === false ? 'InternetAlert.connectToNetwork' : 'InternetAlert.noAnswer',
-  );
+/**
+ * The text for a request that wasn't answered, or only by an overloaded server. A phone can have a network without
+ * internet, for example after its prepaid data is used up.
+ */
+function getNoAnswerText(error: Failure) {
+  if (connectivity.isConnected() === false) return getLocalizedText('InternetAlert.connectToNetwork');
+  const hasNoAnswer = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  return getLocalizedText(hasNoAnswer ? 'InternetAlert.noAnswer' : 'InternetAlert.serviceFailed');
+}
 
 /** The text that tells the user why a request has failed. For the login service, use `handleAuthErrorMessage`. */
 export function getErrorText(error: unknown) {
@@ -26,13 +30,13 @@ export function getErrorText(error: unknown) {
   const reason = isUnanswered ? undefined : getRefusalText(apiError);
   if (reason) return reason;
   if (Number(code) === TOO_LARGE) return getLocalizedText('Failure.tooLarge');
-  return isUnanswered || isTransientError(apiError) ? noAnswerText() : getGeneralText();
+  return isUnanswered || isTransientError(apiError) ? getNoAnswerText(apiError) : getGeneralText();
 }
 
 /** The text that tells the user why a request to the login service has failed. */
 export const handleAuthErrorMessage = (error: Failure): string =>
   error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
-    ? noAnswerText()
+    ? getNoAnswerText(error)
     : (readReasonOrDefault(error?.data?.errors?.[0]?.display_message) ?? getGeneralText());
 
 /** Reports a failed login step. Never pass tokens, e-mail addresses or patient records in `extra`. */

@@ -330,7 +330,7 @@ test('a sign-in without a network shows a message', async () => {
   application.setOnline(false);
   await settleWithClock(completeLogin({ access_token: token.accessToken, tokenData: token }));
   application.setOnline(true);
-  expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|Our service isn’t answering)/);
+  expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|No answer)/);
 });
 
 test('a sign-out during a sign-in ends the sign-in', async () => {

@@ -70,9 +70,9 @@ async function initiateAddNewCard(userId: string): Promise<CardServiceResult | u
 
   const statusParams = { order_ref_id: order.reference, params: { userId } };
   const status = await sendRequest(getCardStatus, { params: statusParams, showLoader: true });
-  const paymentRecord = status._embedded?.payment?.[0];
-  const references =
-    paymentRecord && !failedStates.includes(paymentRecord.state) && getReferences(paymentRecord);
+  // After a refused card, the payment page accepts another one, and the answer contains both payments.
+  const paymentRecord = status._embedded?.payment?.find(({ state }) => !failedStates.includes(state));
+  const references = paymentRecord && getReferences(paymentRecord);
   if (!references) return { isDone: false, message: status.errorMessage };
   const params = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
   const card = { refID: order.reference, params, body: paymentRecord.savedCard ?? {} };

@@ -360,9 +360,18 @@ describe.each([
     await submitPaymentPage('', 'cancel');
     expect(getSavedCards()).toHaveLength(2);
 
+    // The payment page refuses a first card, and accepts a second one.
+    const restoreStatus = changeResponses<{ _embedded?: { payment: object[] } }>(
+      'v1/cards/order',
+      answer => ({
+        ...answer,
+        _embedded: answer._embedded && { payment: [{ state: 'FAILED' }, ...answer._embedded.payment] },
+      }),
+    );
     await press('Add card');
     await submitPaymentPage('5111111111115555');
     await expectToast('Your card is saved');
+    restoreStatus();
     expect(getSavedCards()).toHaveLength(3);
     await press('Use by default');
     await expectToast('You now pay with this card.');

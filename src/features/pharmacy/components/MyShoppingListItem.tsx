@@ -61,9 +61,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
         )}
         <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.facts}>
-          <Text numberOfLines={2} style={styles.name}>
-            {preventLineBreaks(name)}
-          </Text>
+          <Text style={styles.name}>{preventLineBreaks(name)}</Text>
           <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" />
         </View>
       </Press>

@@ -130,7 +130,7 @@ export interface ProductCarousel {
 /** A fact about a product, and its name. */
 export interface ProductFact {
   attributeLabel: string;
-  label: string;
+  label: string | number;
 }
 
 export interface ProductMedia {

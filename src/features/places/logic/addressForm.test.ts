@@ -31,7 +31,7 @@ test('a new address begins with the market’s calling code, and requires all fi
     ['buildingName', 'EpharmacyAddress.buildingNameError'],
     ['flatNumber', 'EpharmacyAddress.flatNumberError'],
     ['userName', 'EpharmacyAddress.nameError'],
-    ['phoneNumber', 'Validator.enterPhoneNumber'],
+    ['phoneNumber', 'EpharmacyAddress.phoneNumberError'],
     ['addressType', 'EpharmacyAddress.addressTypeError'],
   ]);
 });

@@ -60,7 +60,7 @@ export function getAddressForm(address?: SavedAddress): AddressForm {
 const isBlank = (text: string) => !text.trim();
 
 function validateMobile({ country, phoneNumber }: AddressForm): TextKey | undefined {
-  if (isBlank(phoneNumber)) return 'Validator.enterPhoneNumber';
+  if (isBlank(phoneNumber)) return 'EpharmacyAddress.phoneNumberError';
   return isValidMobileNumber(`+${country}`, phoneNumber.trim()) ? undefined : 'Validator.phoneNumberError';
 }
 

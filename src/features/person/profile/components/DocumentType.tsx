@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { isEmiratesIdValid } from '../../data/identityNumbers';
+import { isPastDay } from '../logic/documentForm';
 import { idTypes, visaStatuses } from '../logic/documentKinds';
 import { isNationalityMismatch } from '../logic/profileFields';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
@@ -20,15 +21,15 @@ interface Props {
   onTypePress?: (isMatching: boolean) => void;
 }
 
-/** Whether an Emirates ID is required but not entered yet. People who are new here wait weeks for the card. */
-const lacksEmiratesId = ({ form, kind, isSaudi, isRequired, hasPhoto }: IdentityDocument) =>
-  !isSaudi &&
-  isRequired &&
-  kind === 'emiratesId' &&
-  !hasPhoto &&
-  !form.emirateId &&
-  !form.expiryDate &&
-  !isEmiratesIdValid(form.knownNumber ?? '');
+/**
+ * Whether an Emirates ID is required, but missing or expired. People who are new here wait weeks for the card, and a
+ * renewal takes time, too.
+ */
+function lacksEmiratesId({ form, kind, isSaudi, isRequired, hasPhoto }: IdentityDocument) {
+  if (isSaudi || !isRequired || kind !== 'emiratesId') return false;
+  if (form.expiryDate) return isPastDay(form.expiryDate);
+  return !hasPhoto && !form.emirateId && !isEmiratesIdValid(form.knownNumber ?? '');
+}
 
 /** Lets the user choose the document: by the visa status, or in Saudi Arabia by the type of ID. */
 export function DocumentType({ document, nationality = '', isLocked = false, onTypePress }: Props) {

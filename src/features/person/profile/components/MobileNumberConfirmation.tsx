@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { OTPInput } from '@/components/codeEntry/OTPInput';
 import { maskPhoneNumber } from '../logic/refusals';
@@ -12,15 +14,22 @@ interface Props extends NumberToConfirm {
   isOnRecord?: boolean;
 }
 
+/** The last digits of a mobile number, which are the same with and without the calling code. */
+const getLastDigits = (number = '') => number.replace(/\D/g, '').slice(-9);
+
 /** The screen on which the user confirms a mobile number by a code. */
 export function MobileNumberConfirmation({ title, showsWholeNumber = false, isOnRecord, ...number }: Props) {
   const t = useText();
   const code = useNumberConfirmation(number);
+  const { mobileNumber } = useSelector(signedInAccount);
+  // A new e-mail address is confirmed by a code to the account's own number.
+  const isOwn = getLastDigits(number.phoneNumber) === getLastDigits(mobileNumber);
+  const maskedSubject = isOnRecord && !isOwn ? 'OtpInput.recordedNumber' : 'OtpInput.OtpSubject';
   return (
     <ScreenWithHelp title={title}>
       {openHelp => (
         <OTPInput
-          subject={t(showsWholeNumber ? 'OtpInput.WeHaveSendCode' : 'OtpInput.OtpSubject')}
+          subject={t(showsWholeNumber ? 'OtpInput.WeHaveSendCode' : maskedSubject)}
           mobileNumber={showsWholeNumber ? number.phoneNumber : maskPhoneNumber(number.phoneNumber)}
           onChangeText={text => void code.verifyUserOtp(text)}
           reSendOTP={() => void code.requestSentOtp()}

@@ -108,7 +108,7 @@ test('photos fill in the form without replacing typed values, and all of it is s
 });
 
 test('a user without an Emirates ID is told about the passport, and a press on the selected type changes nothing', async () => {
-  const hint = 'No Emirates ID yet? Choose “Visitor” and add the passport.';
+  const hint = 'No valid Emirates ID yet? Choose “Visitor” and add the passport.';
   expect(screen.getByText(hint)).toBeOnTheScreen();
   await press('Resident', 'radio');
   navigationRef.goBack();
@@ -192,7 +192,8 @@ test('a patient with another mobile number at the hospital confirms it by a code
   await type('Emirates ID number', '784199000000011');
   await press('Submit');
   expect(await screen.findByText('xx-xxx-6543')).toBeOnTheScreen();
-  await press('I can’t use this number any more');
+  expect(screen.getByText(/sent to the mobile number in the hospital’s records$/)).toBeOnTheScreen();
+  await press('I can’t use this number');
   expect(await screen.findByRole('button', { name: 'Call us' })).toBeOnTheScreen();
   await press('Close', 'button', withinTopDialog());
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
@@ -215,6 +216,7 @@ test('a user who also changes the e-mail address confirms the hospital’s numbe
   await screen.findByText('xx-xxx-6543');
   await enterCodeTo('+971-509876543');
   await screen.findByText(`xx-xxx-${MOBILE.slice(-4)}`);
+  expect(screen.getByText(/sent to this number$/)).toBeOnTheScreen();
   await enterCodeTo(`+971-${MOBILE}`);
   await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   expect(account().email).toBe('new@example.com');

@@ -94,7 +94,7 @@ test('a user who leaves the form while it is being saved sees the changes as soo
 test('a user who finds a mistake outside the form’s fields can contact support', async () => {
   await open();
   await press('Edit profile');
-  await screen.findByText('Is something else wrong, such as your gender?');
+  await screen.findByText('Is something else wrong, such as your mobile number or gender?');
   await press('Contact us');
   expect(currentRoute()).toBe('ContactUs');
 });
@@ -107,6 +107,7 @@ test('an expired ID leads to the form that renews it', async () => {
     name: 'CompleteProfile',
     params: { isEdit: true, isEmirateExpired: true },
   });
+  expect(await screen.findByText(/^No valid Emirates ID yet\? Choose “Visitor”/)).toBeOnTheScreen();
 });
 
 test('an expired ID doesn’t matter for a patient with a passport', async () => {

@@ -26,7 +26,7 @@ export function LinkLine({ text, link, onPress, disabled, testID }: Props) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 4 },
-    text: { ...typography.content_regular, color: text.text_body },
+    text: { ...typography.content_regular, textAlign: 'center', color: text.text_body },
     link: { ...typography.content_bold, color: text.text_highlight_primary },
     off: { color: text.text_placeholder },
   });

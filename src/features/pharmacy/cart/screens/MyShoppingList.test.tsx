@@ -43,6 +43,8 @@ test('a lens opens the page on which the user chooses its power, unless it alrea
   await setProductSaved(`${lenses}02`, true);
   await advanceClock(1000);
   expect(screen.getByRole('button', { name: /^Move Okulia .*-1\.50 / })).toBeOnTheScreen();
+  // The power is at the end of the name, which mustn't be cut off.
+  expect(screen.getByText(/^Okulia .*-1\.50$/).props.numberOfLines).toBeUndefined();
   await press(/^Choose the options of/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetails',

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
@@ -15,13 +16,13 @@ export function FactRows({ title, facts }: { title: string; facts: readonly Prod
       title={title}
       items={facts}
       initialCount={5}
-      renderItem={({ attributeLabel, label }, index) => (
+      renderItem={({ attributeLabel = '', label = '' }, index) => (
         <View key={attributeLabel} accessible style={[styles.row, index > 0 && styles.divided]}>
           <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
-            {attributeLabel}
+            {preventLineBreaks(attributeLabel)}
           </Text>
           <Text style={styles.value} {...renderAutomationIDs(ids.VALUE)}>
-            {label}
+            {preventLineBreaks(String(label))}
           </Text>
         </View>
       )}

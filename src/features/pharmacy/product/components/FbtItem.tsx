@@ -26,11 +26,15 @@ export function FbtItem({ entry: { product, isSelected, isAtLimit }, isAdded, on
   const isChecked = isSelected || isAdded;
   return (
     <View style={styles.card}>
-      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} pressedOpacity={0.6}>
+      <Press
+        accessibilityRole="link"
+        accessibilityLabel={name}
+        onPress={onPress}
+        pressedOpacity={0.6}
+        style={styles.product}
+      >
         <Graphic source={smallPicture(product)} style={styles.picture} />
-        <Text numberOfLines={3} style={styles.name}>
-          {preventLineBreaks(name)}
-        </Text>
+        <Text style={styles.name}>{preventLineBreaks(name)}</Text>
       </Press>
       <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" />
       <Press
@@ -61,12 +65,10 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
+    // The prices are at the bottom of the cards, since the names have different lengths.
+    product: { flexGrow: 1 },
     picture: { alignSelf: 'center', width: 90, height: 90, marginTop: 16, marginBottom: 8 },
-    name: {
-      ...typography.footer_bold,
-      minHeight: 3 * typography.footer_bold.lineHeight,
-      color: text.text_heading,
-    },
+    name: { ...typography.footer_bold, color: text.text_heading },
     box: {
       position: 'absolute',
       top: 0,

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -31,14 +32,14 @@ export function KeyFacts({ facts = [], isVisible }: Props) {
               {title}
             </Text>
           </Appear>
-          {facts.slice(0, MAX_FACTS).map(({ attributeLabel, label }, index) => (
+          {facts.slice(0, MAX_FACTS).map(({ attributeLabel = '', label = '' }, index) => (
             <Appear key={attributeLabel} ms={500 + 100 * index} offsetAbove={8}>
               <View style={[styles.fact, index > 0 && styles.divided]}>
                 <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(ids.FACT)}>
-                  {attributeLabel}
+                  {preventLineBreaks(attributeLabel)}
                 </Text>
                 <Text numberOfLines={1} style={styles.value} {...renderAutomationIDs(ids.FACT_VALUE)}>
-                  {label}
+                  {preventLineBreaks(String(label))}
                 </Text>
               </View>
             </Appear>

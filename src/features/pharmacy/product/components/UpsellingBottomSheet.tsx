@@ -98,11 +98,7 @@ export function UpsellingBottomSheet({
               {refusal?.data.message ?? t('ProductPage.isInCart')}
             </OverlayTitle>
           </View>
-          {!!productName && (
-            <Text numberOfLines={2} style={styles.name}>
-              {preventLineBreaks(productName)}
-            </Text>
-          )}
+          {!!productName && <Text style={styles.name}>{preventLineBreaks(productName)}</Text>}
         </View>
       </View>
       {relatedProducts.length > 0 && (

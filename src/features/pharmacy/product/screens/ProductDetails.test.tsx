@@ -341,6 +341,9 @@ test("a buyer who adds a product is offered related products, and can't add the 
   await open('31211');
   await press('Add to cart');
   const [ownCheckbox, ...others] = withinTopDialog().getAllByRole('checkbox');
+  // The confirmation and the first card have the same name, whose end can be the strength.
+  const names = withinTopDialog().getAllByText(ownCheckbox!.props.accessibilityLabel);
+  expect(names.map(({ props }) => props.numberOfLines)).toEqual([undefined, undefined]);
   expect(ownCheckbox).toBeChecked();
   expect(ownCheckbox).toBeDisabled();
   await userEvent.press(others[0]!);
