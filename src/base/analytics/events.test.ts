@@ -82,7 +82,7 @@ describe('each service gets its own fields of an event', () => {
       'an event whose texts contain invisible characters',
       'view_cart',
       [
-        { pressure: '\u2066118/76\u2069', packs: [{ name: 'Pack of\u00a03' }] },
+        { pressure: '\u2066118/76\u2069', packs: [{ name: 'Pack\u2003of\u00a03' }] },
         { forMarketing: { name: '\u200fVitamin C\u200f' } },
       ],
       {

@@ -10,6 +10,12 @@ test.each([
   ['Save **20%** today', 'Save 20% today', ['20%']],
   ['**Free** is **Free**', 'Free is Free', ['Free', 'Free']],
   ['وفّر **٢٠ درهمًا** اليوم', 'وفّر ٢٠ درهمًا اليوم', ['٢٠ درهمًا']],
+  // `preventLineBreaks` has added the marks and the wide space.
+  [
+    'خذ **\u200f\u2066500 mg\u2069\u20033 مرات**',
+    'خذ \u200f\u2066500 mg\u2069\u20033 مرات',
+    ['\u200f\u2066500 mg\u2069\u20033 مرات'],
+  ],
   ['Only **12.5** left', 'Only **12.5** left', []],
   ['2 ** 3', '2 ** 3', []],
   ['', '', []],

@@ -1,7 +1,7 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 
 /** The characters that are allowed between two "**" markers. Other texts, such as "**12.5**", keep their asterisks. */
-const boldPattern = /\*\*([\p{L}\p{M}\p{N} \u00a0\u200e\u200f\u2066-\u2069%_]+)\*\*/u;
+const boldPattern = /\*\*([\p{L}\p{M}\p{N} \u00a0\u2003\u200e\u200f\u2066-\u2069%_]+)\*\*/u;
 
 /** Splits a text at its "**" markers, and renders the parts between two markers in the bold style. */
 export const renderBoldText = (text: string | null | undefined, boldStyle: StyleProp<TextStyle>) =>

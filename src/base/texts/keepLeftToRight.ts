@@ -1,2 +1,2 @@
-/** Keeps the parts of a number in their order inside an Arabic sentence. */
-export const keepLeftToRight = (number: string) => `\u2066${number}\u2069`;
+/** Keeps the parts of a number, or of an English text, in their order inside an Arabic sentence. */
+export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`;

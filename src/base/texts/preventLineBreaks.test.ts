@@ -7,39 +7,77 @@ jest.unmock('./preventLineBreaks');
 const { preventLineBreaks } = jest.requireActual<typeof Module>('./preventLineBreaks');
 const { getLocalizedText, showTexts } = jest.requireActual<typeof Texts>('./text');
 
-const [noBreakSpace, mark, wideSpace] = ['\u00a0', '\u200f', '\u2003'];
-const amount = (text: string) => `${mark}\u2066${text.replaceAll(' ', noBreakSpace)}\u2069`;
+/** Writes the marks as braces around each part, a no-break space as "_", and a wide one as "~". */
+const describeMarks = (text: string) =>
+  text
+    .replace(/\u200f\u2066|\u2067/g, '{')
+    .replaceAll('\u2069', '}')
+    .replaceAll('\u00a0', '_')
+    .replaceAll('\u2003', '~');
 
 it.each([
-  ['Paracetamol 500 mg, 24 tablets', `Paracetamol 500${noBreakSpace}mg, 24${noBreakSpace}tablets`],
-  ['AED 1,309, as before', `AED${noBreakSpace}1,309, as before`],
-  ['باراسيتامول 500 ملغ', `باراسيتامول 500${noBreakSpace}ملغ`],
-  // Without the marks, "SPF 30" and the size would change places.
-  ['مرطب شفاه SPF 30، 5 غ', `مرطب شفاه ${mark}SPF${noBreakSpace}30${mark}، 5${noBreakSpace}غ`],
-  ['عدسات يومية، -1.50', 'عدسات يومية، \u200e-1.50\u200f'],
-  ['فيتامين D3+ للأطفال', `فيتامين ${mark}D3+\u200e${mark}${noBreakSpace}للأطفال`],
-  ['Mona Ali، أهلًا بك', `${mark}Mona Ali${mark}، أهلًا بك`],
-  ['اكتب إلى help@pellio.example', `اكتب إلى ${mark}help@pellio.example${mark}`],
-  ['احجز في بيليو: https://pellio.example/d/sara', 'احجز في بيليو: https://pellio.example/d/sara'],
-  // Otherwise this looks like "3 mg, 500 times".
-  ['خذ 500 mg 3 مرات.', `خذ ${amount('500 mg')}${wideSpace}3${noBreakSpace}مرات.`],
-  ['خذ ٥٠٠ mg ٣ مرات', `خذ ${mark}\u2066٥٠٠ mg\u2069${wideSpace}٣ مرات`],
-  ['خذ Panadol 500mg 3 مرات', `خذ ${mark}Panadol 500mg${mark}${wideSpace}3${noBreakSpace}مرات`],
-  ['خذ 1 tablet - 3 مرات', `خذ ${amount('1 tablet')} -${wideSpace}3${noBreakSpace}مرات`],
-  ['Augmentin 1g tablet 2 مرات', `${mark}Augmentin 1g tablet${mark}${wideSpace}2${noBreakSpace}مرات`],
-  // Without the mark, browsers would write this from left to right.
-  ['5 ml صباحًا', `${amount('5 ml')} صباحًا`],
-  ['التركيز 120 mg/5 ml.', `التركيز ${amount('120 mg/5 ml')}.`],
-  ['الجرعة 2.5 mg/kg/day، ثم 1–2 tablets', `الجرعة ${amount('2.5 mg/kg/day')}، ثم ${amount('1–2 tablets')}`],
-  ['شقة 12 Marina Tower', `شقة 12${noBreakSpace}${mark}Marina Tower${mark}`],
-])('%s', (text, expected) => expect(preventLineBreaks(text)).toBe(expected));
+  // One language.
+  'Paracetamol 500_mg, 24_tablets',
+  'AED_1,309, as before',
+  'باراسيتامول 500_ملغ 3_مرات لمدة 5-7_أيام',
+  // Without marks, these look like "5 mg, Methotrexate 2" and "000 IU, Vitamin D 50".
+  '{Methotrexate 2,5_mg} أسبوعيًا',
+  '{Vitamin D 50,000_IU} أسبوعيًا',
+  // The number belongs to the name, unless the name has its strength already, or the next word is always counted.
+  '{Concor_5} حبة',
+  '{Concor 5_mg}~2_حبة',
+  '{Symbicort_160/4.5} بخة',
+  '{Panadol}~3_مرات',
+  '{Januvia_100} مرة واحدة',
+  '{Panadol 500_mg 1 ×_3} بعد الأكل',
+  // Without the wide space, this looks like "3 500 mg".
+  'خذ {500_mg}~3_مرات',
+  'خذ {٥٠٠_mg}~٣_مرات',
+  'خذ {1_tablet} -~3_مرات',
+  'اليوم 1~{500_mg}',
+  'أسبوع 1: {40_mg}\nأسبوع 2: {20_mg}',
+  'شقة 12~{Marina Tower}',
+  'الموعد {12_May_2026} الساعة {4:30_PM}',
+  // Signs and brackets.
+  '{Panadol 500_mg (2_tabs)}~3_مرات',
+  '(حبة {Panadol 500_mg}) عند اللزوم',
+  '{Amlor 5_mg} (30_حبة)',
+  '{Hb_9.8}، {MCV_68}، أنيميا',
+  'فصيلة الدم {O+} والزوج {A-}',
+  'عدسات يومية، {-1.50}',
+  'اتصل على {+971_50_123_4567}، رقم الطلب 102938475',
+  // Lists.
+  '1. {Nexium 40_mg} قبل الأكل\n2. {Lipitor} مساءً 3- {Concor_5}',
+  // English sentences.
+  'Take 1_tablet {صباحا} and 2_tablets {مساء} for 7_days',
+  'Take it daily, 1_hour after food ({بعد الأكل})',
+  'Wound clean, dressing changed. Asked for {عسل}',
+  // URLs stay as they are.
+  'احجز في بيليو: https://pellio.example/d/sara?id=12',
+])('%s', expected => {
+  const text = expected.replace(/[{}]/g, '').replace(/[_~]/g, ' ');
+  const marked = preventLineBreaks(text);
+  expect(describeMarks(marked)).toBe(expected);
+  expect(preventLineBreaks(marked)).toBe(marked);
+});
+
+it.each(['1.1.', '((', '- ', 'a ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
+  'a long text with repeated "%s" takes less than a second',
+  repeated => {
+    const start = process.cpuUsage();
+    preventLineBreaks(`خذ ${repeated.repeat(50_000 / repeated.length)} حبة`);
+    expect(process.cpuUsage(start).user / 1000).toBeLessThan(1000);
+  },
+);
 
 const url = 'https://pellio.example/d/sara';
 it.each([
-  ['فصيلة دمك {{value}}', 'O+', 'فصيلة دمك \u2068O+\u2069'],
-  ['ضغطك {{value}}، وهو جيد', '118/76', 'ضغطك \u2068118/76\u2069، وهو جيد'],
+  ['فصيلة دمك {{value}}', 'O+', 'فصيلة دمك \u200f\u2068O+\u2069'],
+  ['ضغطك {{value}}، وهو جيد', '118/76', 'ضغطك \u200f\u2068118/76\u2069، وهو جيد'],
   ['بقيت {{value}}', 3, 'بقيت 3'],
   ['مرحبًا {{value}}', 'منى', 'مرحبًا منى'],
+  // Without the first mark, browsers would write this from left to right.
+  ['{{value}} من أطبائي', 'Mona Ali', '\u200f\u2068Mona Ali\u2069 من أطبائي'],
   ['احجز هنا: {{value}}', url, `احجز هنا: ${url}`],
   ['health profile {{value}}', 'O+', 'health profile O+'],
 ])('%s with %s', (text, value, expected) => {

@@ -1,53 +1,47 @@
-import { keepLeftToRight } from './keepLeftToRight';
+import { arabicWord, finishedPart, markEnglishParts } from './markEnglishParts';
 
 const arabic = /[\u0600-\u06ff]/;
 const isWebAddress = /\w+:\/\/\S/;
 /** Matches values that are displayed correctly among Arabic words without any marks. */
 const needsNoMarks = /^[\u0600-\u06ff\d\s.,:]*$/;
-/** A number, a range or a fraction. */
-const number = String.raw`[\d٠-٩][\d٠-٩.,٫/–-]*`;
-const unit = String.raw`(?:[km]?g|mcg|[µμ]g|m?l|cc|iu|units?|mmol|[cm]m|tab(?:let)?s?|cap(?:sule)?s?|drops?|puffs?)\b`;
-/**
- * Matches English words together with the signs that belong to them, and an amount with its unit. URLs and isolated
- * values also match, but without the group, since they get no marks.
- */
-const englishWords = new RegExp(
-  String.raw`\w+:\/\/\S+|[\u2066-\u2068][^\u2069]*\u2069|\u200f?((?:${number}\s?(?=${unit}))?[a-zµμ][\w@%+./-]*(?:[ \u00a0][\w@%+./-]+)*)[\u200e\u200f]*`,
-  'gi',
+
+const finishedParts = new RegExp(finishedPart, 'g');
+const arabicWords = new RegExp(arabicWord, 'g');
+const beginsInEnglish = /^[^\p{L}]*[a-z]/iu;
+const endsInEnglish = /[a-z][^\p{L}]*$/iu;
+/** Matches words of English sentences, which names and doses don't contain. */
+const sentenceWord = /\b(?:after|and|at|before|daily|for|is|of|on|the|to|with)\b/;
+
+/** Whether a text is English with some Arabic words, and not the reverse. */
+function isEnglish(text: string) {
+  const count = (words: RegExp) => text.match(words)?.length ?? 0;
+  const arabicCount = count(arabicWords);
+  return (
+    beginsInEnglish.test(text) &&
+    // Most names are capitalized, and most units are short.
+    (count(/\b[a-z]{3,}\b/g) > Math.max(2, arabicCount) ||
+      (sentenceWord.test(text) && endsInEnglish.test(text) && count(/[a-z]+/gi) > arabicCount))
+  );
+}
+
+/** Matches Arabic words with the spaces, numbers and signs between them. */
+const arabicParts = new RegExp(
+  String.raw`${finishedPart}|(${arabicWord}(?:[ \p{Nd}.،-]*${arabicWord})*)`,
+  'gu',
 );
-/** Matches an amount that is followed by another number, such as "500 mg 3 مرات" or "500 mg capsules - 3 مرات". */
-const amountBeforeNumber = new RegExp(
-  String.raw`(${number}\s?${unit}[\w/]*(?: ${unit}| -)*) (?=${number}\s*(?:[^\w\s.,/–-]|$))`,
-  'gi',
-);
-/** Matches signed numbers, such as the power of a lens. */
-const signedNumber = /(^|\s)([-+]\d+\.\d+)/g;
+const markArabicParts = (text: string) =>
+  text.replace(arabicParts, (match, part) => (part ? `\u2067${part}\u2069` : match));
 
 /**
- * Inserts characters that keep a number and its unit on the same line. In Arabic texts, invisible marks around English
- * words keep numbers and commas on the correct side, prevent a sentence that begins with a name from running to the
- * right, and keep a sign before its number.
+ * Inserts characters that keep a number and its unit on the same line. If a text contains both languages, invisible marks
+ * around the parts in the other language keep the order of words, numbers and signs.
  */
 export function preventLineBreaks(text: string) {
-  const unbroken = text
-    .replace(/(\d[%+]?) (?=\p{L})/gu, '$1\u00a0')
+  const unmarked = arabic.test(text) ? text.replace(finishedParts, '') : '';
+  const mark = isEnglish(unmarked) ? markArabicParts : markEnglishParts;
+  return (unmarked.match(arabicWords) ? mark(text) : text)
+    .replace(/(\p{Nd}[%+]?) (?=\p{L})/gu, '$1\u00a0')
     .replace(/\b([A-Z]{3}) (?=\d)/g, '$1\u00a0');
-  return arabic.test(unbroken)
-    ? unbroken
-        // Without the wide space, "500 mg" and "3 times" look like "3 500 mg".
-        .replace(amountBeforeNumber, '$1\u2003')
-        .replace(englishWords, (match, english?: string) => {
-          if (!english) return match;
-          // A full stop after the amount belongs to the sentence. Without the mark, browsers would write a sentence
-          // that begins with an amount from left to right.
-          return /^[a-zµμ]/i.test(english)
-            ? `\u200f${english}\u200f`
-            : english.replace(/^.*\w/, amount => `\u200f${keepLeftToRight(amount)}`);
-        })
-        // For example "Vitamin D3+".
-        .replace(/(\w\+)\u200f/g, '$1\u200e\u200f')
-        .replace(signedNumber, '$1\u200e$2\u200f')
-    : unbroken;
 }
 
 /**

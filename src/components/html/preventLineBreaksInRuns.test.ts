@@ -13,7 +13,7 @@ it.each([
   // The marks surround the whole name.
   [
     ['تناول Vitamin ', 'D'],
-    ['تناول \u200fVitamin ', 'D\u200f'],
+    ['تناول \u200f\u2066Vitamin ', 'D\u2069'],
   ],
   [
     ['500 ', 'mg 👍'],

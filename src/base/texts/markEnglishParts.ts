@@ -1,0 +1,93 @@
+import { keepLeftToRight } from './keepLeftToRight';
+
+export const arabicWord = String.raw`[\u0620-\u065f\u066e-\u06ef]+`;
+/** Matches URLs, which marks would break when the user shares them, and isolated values, which have their marks. */
+export const finishedPart = String.raw`\b\w+:\/\/\S+|\u200f?[\u2066-\u2068][^\u2066-\u2069]*\u2069+`;
+
+/** For example "2.5", "10–20", "10:30", "1 - 2" or "1 1/2". */
+const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}.:,٫٬،/–-]*\p{Nd})?(?: [–-] \p{Nd}+| 1\/[24])?`;
+/** Digits in groups, as in phone numbers, ID numbers and dates. */
+const longNumber = String.raw`\(?\+?\p{Nd}(?:[ \u00a0()-]*\p{Nd}){6,}`;
+/** For example "2. " or "2-" before a name. */
+const listNumber = String.raw`(?:^\p{Nd}{1,2} ?|\s\p{Nd}{1,2})[.)-](?:\s+(?=[A-Za-z])|(?=[A-Z][a-z]))`;
+/** Capitalized units, dosage forms and frequencies. All other capitalized words are names. */
+const unit = String.raw`(?:[MK]?G|MCG|M?L|I?U|[AP]M|AED|SAR|[BOQT]I?DS?|PRN|PO|I[MV]|SC|(?:Tab|TAB|Tablet|Cap|CAP|Capsule|Unit|Drop|Puff|Day|Week|Hour)[sS]?)\b`;
+const name = String.raw`(?!${unit})\p{Lu}`;
+const month = String.raw`(?:Jan|Feb|Mar|Apr|May|June?|July?|Aug|Sep|Oct|Nov|Dec)(?:r?uary|ch|il|ust|t?ember|ober)?\b`;
+
+const isArabicWord = new RegExp(`^${arabicWord}$`);
+const longNumbers = new RegExp(longNumber, 'gu');
+const names = new RegExp(String.raw`(?:^| )${name}\S*`, 'u');
+/** Matches what ends an English part. */
+const separators = new RegExp(
+  String.raw`(${finishedPart}|${arabicWord}|\n|[;؛؟]|،(?!\p{Nd})|${listNumber})`,
+  'mu',
+);
+/** Matches an English part with the signs that belong to its first and last word, such as "-2.5 kg" or "O+". */
+const englishPart = /\(?(?:#|[-+<>≤≥=~] ?(?=\p{N}))?[\p{L}\p{N}](?:.*[\p{L}\p{N}%+°)\]])?-?/u;
+/** Matches numbers that Arabic texts would turn around, such as "-1.50", "2+1" and phone numbers. */
+const numbersWithSigns = new RegExp(
+  String.raw`((?:^|[^\p{Nd}\s])\s*)(${longNumber}|[-+]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+\+\p{Nd}+)`,
+  'gu',
+);
+/** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
+const firstNumber = new RegExp(String.raw`^ ${number}(?=[^\p{L}\p{N}]* (?!${month})${name}|:? \p{N})`, 'u');
+const lastNumber = new RegExp(String.raw` \(?${number} ?$`, 'u');
+/** Matches durations and measures, and the plurals that follow a number. */
+const countedWord =
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|.*ات)$/;
+
+const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
+
+/** Marks the numbers between two Arabic words. Those without any signs need no marks. */
+const markNumbers = (text: string) =>
+  text.replace(numbersWithSigns, (match, before: string, digits: string) =>
+    /\P{Nd}/u.test(digits) ? before + markPart(digits) : match,
+  );
+
+/** Returns the number at the end of an English text if it belongs to the Arabic word after it. */
+function getCount(text: string, nextWord: string) {
+  const count = isArabicWord.test(nextWord) && lastNumber.exec(text)?.[0];
+  // "160/4.5" is a strength, but "1/2" isn't.
+  if (!count || /\d\d\//.test(count)) return '';
+  // For example "Panadol 3 مرات".
+  if (countedWord.test(nextWord)) return count;
+  const before = text.slice(0, -count.length);
+  // For example "Panadol 500 mg 1 × 3 بعد الأكل".
+  if (/[x×→]$/.test(before)) return '';
+  // "Concor 5 حبة" is one tablet of 5 mg, but "Concor 5 mg 2 حبة" are two tablets.
+  const afterName = before.split(names).pop()!;
+  return /\p{N}/u.test(afterName) ? count : '';
+}
+
+/** Marks the English part of a text between two Arabic words. The numbers beside these words may belong to them. */
+function markEnglishPart(text: string, previousWord = '', nextWord = '') {
+  if (!/\p{L}/u.test(text)) return markNumbers(text);
+  const first = (isArabicWord.test(previousWord) && firstNumber.exec(text)?.[0]) || '';
+  const last = getCount(text, nextWord);
+  const english = text.slice(first.length, text.length - last.length).replace(englishPart, part =>
+    // A single bracket belongs to the Arabic words.
+    part.includes('(') === part.includes(')') ? markPart(part) : part.replace(/[^()]+/g, markPart),
+  );
+  return first + english + last;
+}
+
+/**
+ * Marks the English parts of an Arabic text, such as "Panadol 500 mg", so that their words and numbers keep their order.
+ * A part ends at an Arabic word or comma, at a new line, and before the next number of a list.
+ */
+export const markEnglishParts = (text: string) =>
+  text
+    .replace(longNumbers, digits => digits.replaceAll(' ', '\u00a0'))
+    .split(separators)
+    .map((piece, index, pieces) =>
+      index % 2
+        ? // Without the mark, browsers would write a sentence that begins with an isolated name from left to right.
+          piece.replace(/^(?=[\u2066-\u2068])/, '\u200f')
+        : markEnglishPart(piece, pieces[index - 1], pieces[index + 1]),
+    )
+    .join('')
+    // Without the wide space, "500 mg" and "3 times" look like "3 500 mg".
+    .replace(/(\u2069(?: -)?) (?=\p{Nd})|(\p{Nd}) (?=\u200f)/gu, '$1$2\u2003')
+    // If a line ended after "Concor" in "Concor 5 حبة", the next one would look like five tablets.
+    .replace(/ (?=[\p{Nd}.,/]+\u2069)/gu, '\u00a0');
