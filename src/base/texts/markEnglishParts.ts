@@ -33,9 +33,9 @@ const numbersWithSigns = new RegExp(
 /** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
 const firstNumber = new RegExp(String.raw`^ ${number}(?=[^\p{L}\p{N}]* (?!${month})${name}|:? \p{N})`, 'u');
 const lastNumber = new RegExp(String.raw` \(?${number} ?$`, 'u');
-/** Matches durations and measures, and the plurals that follow a number. */
+/** Matches durations, measures and pieces, and plurals without an article. */
 const countedWord =
-  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|.*ات)$/;
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|جلس[ةه]|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
 
 const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
 
