@@ -35,7 +35,7 @@ const firstNumber = new RegExp(String.raw`^ ${number}(?=[^\p{L}\p{N}]* (?!${mont
 const lastNumber = new RegExp(String.raw` \(?${number} ?$`, 'u');
 /** Matches durations, measures and pieces, and plurals without an article. */
 const countedWord =
-  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|جلس[ةه]|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
 
 const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
 
