@@ -31,11 +31,11 @@ const numbersWithSigns = new RegExp(
   'gu',
 );
 /** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
-const firstNumber = new RegExp(String.raw`^ ${number}(?=[^\p{L}\p{N}]* (?!${month})${name}|:? \p{N})`, 'u');
-const lastNumber = new RegExp(String.raw` \(?${number} ?$`, 'u');
+const firstNumber = new RegExp(String.raw`^ +${number}(?=[^\p{L}\p{N}]* (?!${month})${name}|:? +\p{N})`, 'u');
+const lastNumber = new RegExp(String.raw` \(?${number} *$`, 'u');
 /** Matches durations, measures and pieces, and plurals without an article. */
 const countedWord =
-  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملي?|مل?[غج]م?|غ|[غج]م|[غج]رام|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملل?ي?|[مكل]*[غج]م?|.*[غج]رام|.*لتر|سم|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
 
 const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
 
@@ -50,9 +50,9 @@ function getCount(text: string, nextWord: string) {
   const count = isArabicWord.test(nextWord) && lastNumber.exec(text)?.[0];
   // "160/4.5" is a strength, but "1/2" isn't.
   if (!count || /\d\d\//.test(count)) return '';
-  // For example "Panadol 3 مرات".
-  if (countedWord.test(nextWord)) return count;
   const before = text.slice(0, -count.length);
+  // For example "Panadol 3 مرات" or "Panadol: 1 حبة".
+  if (countedWord.test(nextWord) || /[:,] *$/.test(before)) return count;
   // For example "Panadol 500 mg 1 × 3 بعد الأكل".
   if (/[x×→]$/.test(before)) return '';
   // "Concor 5 حبة" is one tablet of 5 mg, but "Concor 5 mg 2 حبة" are two tablets.
@@ -61,8 +61,10 @@ function getCount(text: string, nextWord: string) {
 }
 
 /** Marks the English part of a text between two Arabic words. The numbers beside these words may belong to them. */
-function markEnglishPart(text: string, previousWord = '', nextWord = '') {
-  if (!/\p{L}/u.test(text)) return markNumbers(text);
+function markEnglishPart(piece: string, previousWord = '', nextWord = '') {
+  if (!/\p{L}/u.test(piece)) return markNumbers(piece);
+  // Doctors may have typed marks of their own, for example before "3" in "500 mg 3 مرات".
+  const text = piece.replace(/[\u200e\u200f]/g, '');
   const first = (isArabicWord.test(previousWord) && firstNumber.exec(text)?.[0]) || '';
   const last = getCount(text, nextWord);
   const english = text.slice(first.length, text.length - last.length).replace(englishPart, part =>
@@ -78,6 +80,8 @@ function markEnglishPart(text: string, previousWord = '', nextWord = '') {
  */
 export const markEnglishParts = (text: string) =>
   text
+    // HTML and pasted texts also contain tabs and no-break spaces.
+    .replace(/[^\S\n]/g, ' ')
     .replace(longNumbers, digits => digits.replaceAll(' ', '\u00a0'))
     .split(separators)
     .map((piece, index, pieces) =>
@@ -88,6 +92,6 @@ export const markEnglishParts = (text: string) =>
     )
     .join('')
     // Without the wide space, "500 mg" and "3 times" look like "3 500 mg".
-    .replace(/(\u2069(?: -)?) (?=\p{Nd})|(\p{Nd}) (?=\u200f)/gu, '$1$2\u2003')
+    .replace(/(\u2069(?: -)?) (?= *\p{Nd})|(\p{Nd}) (?= *\u200f)/gu, '$1$2\u2003')
     // If a line ended after "Concor" in "Concor 5 حبة", the next one would look like five tablets.
     .replace(/ (?=[\p{Nd}.,/]+\u2069)/gu, '\u00a0');

@@ -28,11 +28,14 @@ it.each([
   '{Concor 5_mg}~2_حبة',
   '{Symbicort_160/4.5} بخة',
   '{Panadol}~3_مرات',
+  '{Eltroxin}~50_ميكروغرام',
+  '{Actrapid}: 6_فطور - 8_غداء - 6_عشاء',
   '{Januvia_100} مرة واحدة',
   '{Panadol 500_mg 1 ×_3} بعد الأكل',
   // Without the wide space, this looks like "3 500 mg".
   'خذ {500_mg}~3_مرات',
   'خذ {٥٠٠_mg}~٣_مرات',
+  'خذ  {500_mg}~ 3  مرات',
   'خذ {1_tablet} -~3_مرات',
   'اليوم 1~{500_mg}',
   'أسبوع 1: {40_mg}\nأسبوع 2: {20_mg}',
@@ -61,7 +64,12 @@ it.each([
   expect(preventLineBreaks(marked)).toBe(marked);
 });
 
-it.each(['1.1.', '((', '- ', 'a ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
+it.each(['خذ 500 mg \u200f3 مرات', 'خذ 500 mg\u200f 3 مرات', 'خذ\t500\u00a0mg\u00a03\u00a0مرات'])(
+  'the marks and spaces that a doctor has typed in %j change nothing',
+  text => expect(preventLineBreaks(text)).toBe(preventLineBreaks('خذ 500 mg 3 مرات')),
+);
+
+it.each(['1.1.', '((', '- ', 'a ', ' ', '1  ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
   'a long text with repeated "%s" takes less than a second',
   repeated => {
     const start = process.cpuUsage();

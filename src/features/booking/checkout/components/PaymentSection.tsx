@@ -12,7 +12,7 @@ import {
 } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { feeOf } from '../logic/fee';
-import { isNotAccepted, statusOf } from '../logic/insuranceRules';
+import { isRefused, statusOf } from '../logic/insuranceRules';
 import type { useCheckout } from '../logic/useCheckout';
 import { getHospitalText } from '../logic/visitRecord';
 
@@ -27,9 +27,13 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
   const isPaidThere = paymentChoices.some(paymentChoice =>
     mayHaveUnknownInsurance({ isOnline, payerType: payer.type.key, paymentChoice }),
   );
-  // A valid card that doesn't pay for this visit can't lower the price at the reception either.
+  // A valid card that doesn't pay for this visit can't lower the price at the reception either. But a card that ends
+  // before the visit may have been renewed by then.
   const isCardRefused =
-    isNotAccepted(payer.card) || (!!payer.card && statusOf(payer.card) === 'valid' && !payer.paysThemselves);
+    !!payer.card &&
+    !payer.endsOn &&
+    statusOf(payer.card) === 'valid' &&
+    (isRefused(payer.card) || !payer.paysThemselves);
   const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
 
   return (

@@ -13,6 +13,7 @@ const [expired, pending, refused, accepted] = [
   card('valid'),
   card('valid', true),
 ];
+const unclear = { resource: { extension: toExtensions({ status: 'valid' }) } };
 const insured = { isInsured: true, canPay: false };
 const instant = { needsValidCard: true };
 const ending = { endsOn: '1 May' };
@@ -25,6 +26,7 @@ test.each<[description: string, card: object | null, payer: object, inPerson?: s
   ['an expired card for an instant visit', expired, instant, nothing, 'insuranceExpired'],
   ['a card that is being checked', pending, {}, 'insurancePending', 'insurancePending'],
   ['such a card for an instant visit', pending, instant, nothing, 'pendingVerificationMesssage'],
+  ['a card that doesn’t say whether it pays, for an instant visit', unclear, instant, nothing, nothing],
   ['a card that doesn’t pay here', refused, {}, 'NoInsuranceCoverageInfo', 'insuranceNotCovered'],
   [
     'a hidden card that doesn’t pay here, beside another one',

@@ -5,9 +5,15 @@ import type { usePayer } from './usePayer';
 
 type Payer = ReturnType<typeof usePayer>;
 
-/** Whether the patient only has to pay because of their card, and not because they have chosen to. */
-const paysBecauseOfCard = ({ card, paysThemselves, types }: Payer) =>
-  !!card && !paysThemselves && types.length > 1;
+/**
+ * Whether the patient only has to pay because of their card, and not because they have chosen to. For an instant visit,
+ * the insurer is asked only if the card says that it pays, so a card that says nothing isn't refused.
+ */
+const paysBecauseOfCard = ({ card, paysThemselves, types, needsValidCard }: Payer) =>
+  !!card &&
+  !paysThemselves &&
+  types.length > 1 &&
+  (!needsValidCard || statusOf(card) !== 'valid' || isRefused(card));
 
 /** The text that explains why the chosen card, or every card of the patient, doesn't pay for a video visit. */
 function getVideoRefusal(cards: readonly InsuranceEntry[], card: InsuranceEntry): TextKey {

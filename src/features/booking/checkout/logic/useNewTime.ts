@@ -29,13 +29,13 @@ export function useNewTime(params: CheckoutParams, { choice, checkoutErrors, rep
     const newParams = { ...params, selectedSlotResource: slot };
     const clinic = chosenFacility(newParams);
     const isOtherClinic = clinic && !isSameId(clinic.facilityId, chosenFacility(params)?.facilityId);
-    // Another card may still be valid on that day.
-    const isCardExpired =
-      payer.isInsured &&
-      payer.cards.length > 1 &&
-      !!payer.card &&
-      endsBefore(payer.card, slot.selectedResource.startTime);
-    if (!clinic || !(isOtherClinic || isCardExpired)) return checkoutErrors.chooseSlot(slot);
+    const isCardExpired = !!payer.card && endsBefore(payer.card, slot.selectedResource.startTime);
+    const isOtherPayerPossible = payer.isInsured
+      ? // Another card may still be valid on that day.
+        isCardExpired && payer.cards.length > 1
+      : // The patient only had to pay because the card ends before the taken time.
+        !!payer.endsOn && !isCardExpired && !payer.paysThemselves;
+    if (!clinic || !(isOtherClinic || isOtherPayerPossible)) return checkoutErrors.chooseSlot(slot);
     const mode = toMode(params.selectedConsultationType);
     try {
       const priced = await priceVisit(

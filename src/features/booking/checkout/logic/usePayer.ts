@@ -12,7 +12,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import type { InsuranceEntry } from '../../shared/choice';
 import { getExpiryBefore, getInstantVisitCard, isSameCard, toCards } from '../../shared/insurance';
-import { canPay, isPending } from './insuranceRules';
+import { canPay, isPending, isRefused } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { useAwaitedCard } from './useAwaitedCard';
 import { chosenFacility } from './visit';
@@ -119,7 +119,7 @@ export function usePayer(
     cards,
     card,
     isInsured,
-    canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
+    canPay: !isInsured || (isUsable && !(needsValidCard && (isPending(card) || isRefused(card!)))),
     needsValidCard,
     isCardPending: isPending(card),
     /** The last day of a card that expires before the visit. */

@@ -105,6 +105,16 @@ test('a patient who pays at the reception sees next to every price that a card m
   await findText(note);
 });
 
+test('a patient whose card ends before the visit reads at the price that a new card may lower it', async () => {
+  const { allInsurance } = await getCheckoutParams(application.gateway);
+  const [card] = allInsurance!;
+  card!.resource.period = { end: '2020-01-01' };
+  await openCheckout({ mode: 'offline', doctor: 1 }, { allInsurance, defaultInsurance: card });
+  await findText(/^Your insurance ends on/);
+  await press(/Pay at the clinic/, 'radio');
+  expect(await findText(/^This is the price without insurance/)).toBeOnTheScreen();
+});
+
 test.each([
   ['above the buttons', 'Good to have at home'],
   ['below the buttons once the visit can begin', 'Appointment details'],
@@ -361,6 +371,22 @@ test.each([
   await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), waitOptions);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.participant[2]!.actor!.reference).toBe(covered.doctorDetails.facilityList![0]!.hisId);
+});
+
+test('a patient whose card ends before the taken time pays only their share at an earlier time', async () => {
+  const params = await getCheckoutParams(application.gateway, { mode: 'offline', doctor: 10, inDays: 6 });
+  const [card] = params.allInsurance!;
+  card!.resource.period = { end: new Date(Date.now() + 4 * 86_400_000).toISOString().slice(0, 10) };
+  await act(() => navigationRef.navigate('RegularBookingCheckout', params));
+  await findText(/^Your insurance ends on/);
+  await press(/Pay at the/, 'radio');
+  application.gateway.state.takenSlots.push(params.selectedSlotResource.selectedResource.slotId);
+  await press('Book appointment');
+  await findText('Choose another time');
+  // The first day with free times is already open.
+  const freeTime = { name: /^\d+:\d\d [AP]M/, disabled: false };
+  await userEvent.press((await screen.findAllByRole('radio', freeTime, waitOptions))[0]!);
+  expect(await findText('Your share')).toBeOnTheScreen();
 });
 
 describe('when the time is taken', () => {

@@ -201,6 +201,21 @@ test.each([
   },
 );
 
+test.each([
+  ['the card', 'C9715010000070-1'],
+  // A card that was found by its Emirates ID can get another id.
+  ['another record of the card', 'C1'],
+])('a patient whose insurer rejects %s reads this, and no price', async (_, id) => {
+  await openWithUncheckedCard(true);
+  const { insurances } = application.gateway.state;
+  const [card] = insurances['9715010000070']!;
+  const rejection = toExtensions({ status: 'expired', isInsuranceCovered: false });
+  insurances['9715010000070'] = [withExtensions({ ...card!, id }, rejection)];
+  await advanceClock(16_000);
+  expect(await findText(/^Your insurance card has expired/)).toBeOnTheScreen();
+  expect(screen.queryByText('Your share')).toBeNull();
+});
+
 test('if the card disappears while it is being checked, the patient can add another one', async () => {
   await openWithUncheckedCard(false);
   application.gateway.state.insurances['9715010000070'] = [];

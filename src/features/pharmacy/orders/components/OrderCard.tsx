@@ -27,8 +27,7 @@ interface Props {
 export function OrderCard({ order, onOpen, reorder }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // In Arabic, the names are joined with Arabic commas. Marks for the whole text would mix up the English names.
-  const { text: names, hiddenCount } = summarizeNames(order.names?.map(preventLineBreaks));
+  const { text: names, hiddenCount } = summarizeNames(order.names);
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
   const state = useOrderState(order)(order.order_status);
   const total = totalOf(order);
@@ -47,7 +46,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
         </View>
         {!!text && (
           <Text style={styles.names}>
-            {text}
+            {preventLineBreaks(text)}
             {hiddenCount > 0 && (
               <Text style={styles.others}>{` ${t('MyOrders.others', { count: hiddenCount })}`}</Text>
             )}
