@@ -19,7 +19,7 @@ export const hasDayLeft = ({ serviceDateTime: day }: HomeVisit) =>
 
 /** The visits that are underway or upcoming, the next one first. */
 export const comingVisits = <Visit extends HomeVisit>(visits: readonly Visit[]) =>
-  sortByTime(visits).filter(visit => !isOver(visit.status) && hasDayLeft(visit));
+  sortByTime(visits).filter(visit => !isOver(visit.status?.toUpperCase()) && hasDayLeft(visit));
 
 /** The same for a booking. If all its visits are over, all of them. */
 export function visitsAhead({ consignments = [] }: HomecareBooking): HomeVisit[] {

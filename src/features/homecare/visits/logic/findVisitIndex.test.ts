@@ -6,7 +6,7 @@ const visit = (consignmentId: string, day: string, status = 'BOOKED', serviceNam
   serviceDateTime: `2026-01-${day}`,
   bookedservices: [{ typeId: '1', serviceName }],
 });
-const [over, cancelled] = [visit('7', '12', 'COMPLETED', 'Dialysis'), visit('8', '20', 'CANCELLED')];
+const [over, cancelled] = [visit('7', '12', 'COMPLETED', 'Dialysis'), visit('8', '20', 'Cancelled')];
 // The service hasn't marked this visit as over, though its day has passed.
 const unmarked = visit('9', '13');
 const [next, last, blood] = [visit('10', '24'), visit('11', '28'), visit('12', '30', 'BOOKED', 'Blood test')];
