@@ -5,9 +5,9 @@ export const arabicWord = String.raw`[\u0620-\u065f\u066e-\u06ef]+`;
 export const finishedPart = String.raw`\b\w+:\/\/\S+|\u200f?[\u2066-\u2068][^\u2066-\u2069]*\u2069+`;
 
 /** For example "2.5", "10–20", "10:30", "1 - 2" or "1 1/2". */
-const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}.:,٫٬،/–-]*\p{Nd})?(?: [–-] \p{Nd}+| 1\/[24])?`;
-/** Digits in groups, as in phone numbers, ID numbers and dates. */
-const longNumber = String.raw`\(?\+?\p{Nd}(?:[ \u00a0()-]*\p{Nd}){6,}`;
+const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}\u00a0.:,٫٬،/–-]*\p{Nd})?(?: [–-] \p{Nd}+| 1\/[24])?`;
+/** Digits in groups, as in phone numbers, ID numbers, dates and "50 000". */
+const longNumber = String.raw`(?:\(?\+?\p{Nd}(?:[ \u00a0()-]*\p{Nd}){6,}|\p{Nd}+(?:[ \u00a0]000)+)`;
 /** For example "2. " or "2-" before a name. */
 const listNumber = String.raw`(?:^\p{Nd}{1,2} ?|\s\p{Nd}{1,2})[.)-](?:\s+(?=[A-Za-z])|(?=[A-Z][a-z]))`;
 /** Capitalized units, dosage forms and frequencies. All other capitalized words are names. */
@@ -24,18 +24,21 @@ const separators = new RegExp(
   'mu',
 );
 /** Matches an English part with the signs that belong to its first and last word, such as "-2.5 kg" or "O+". */
-const englishPart = /\(?(?:#|[-+<>≤≥=~] ?(?=\p{N}))?[\p{L}\p{N}](?:.*[\p{L}\p{N}%+°)\]])?-?/u;
+const englishPart = /\(?(?:[#@]|[-+<>≤≥=~] ?(?=\p{N}))?[\p{L}\p{N}](?:.*[\p{L}\p{N}%+°)\]])?-?/u;
 /** Matches numbers that Arabic texts would turn around, such as "-1.50", "2+1" and phone numbers. */
 const numbersWithSigns = new RegExp(
-  String.raw`((?:^|[^\p{Nd}\s])\s*)(${longNumber}|[-+]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+\+\p{Nd}+)`,
+  String.raw`((?:^|[^\p{Nd}\s])\s*)(${longNumber}|[-+#]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+\+\p{Nd}+)`,
   'gu',
 );
 /** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
-const firstNumber = new RegExp(String.raw`^ +${number}(?=[^\p{L}\p{N}]* (?!${month})${name}|:? +\p{N})`, 'u');
+const firstNumber = new RegExp(
+  String.raw`^ +${number}(?=[^\p{L}\p{N}%]* \(?(?!${month})${name}|:? +\p{N})`,
+  'u',
+);
 const lastNumber = new RegExp(String.raw` \(?${number} *$`, 'u');
 /** Matches durations, measures and pieces, and plurals without an article. */
 const countedWord =
-  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملل?ي?|[مكل]*[غج]م?|.*[غج]رام|.*لتر|سم|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا]قراص|حبوب|(?!ال|لل).*ات)$/;
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملل?ي?|[مكل]*[غج]م?|.*[غج]رام|.*لتر|سم|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا](?:قراص|كياس|قلام)|حبوب|(?!ال|لل).*ات)$/;
 
 const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
 
@@ -54,10 +57,10 @@ function getCount(text: string, nextWord: string) {
   // For example "Panadol 3 مرات" or "Panadol: 1 حبة".
   if (countedWord.test(nextWord) || /[:,] *$/.test(before)) return count;
   // For example "Panadol 500 mg 1 × 3 بعد الأكل".
-  if (/[x×→]$/.test(before)) return '';
-  // "Concor 5 حبة" is one tablet of 5 mg, but "Concor 5 mg 2 حبة" are two tablets.
-  const afterName = before.split(names).pop()!;
-  return /\p{N}/u.test(afterName) ? count : '';
+  if (/[x×→&]$/.test(before)) return '';
+  // "Concor 5 حبة" is one tablet of 5 mg, but "Concor 5 mg 2 حبة" and "Vitamin B6 2 حبة" are two tablets.
+  const hasStrength = /\p{N}/u.test(before.split(names).pop()!);
+  return hasStrength || /\p{N} \p{N} *$/u.test(text) ? count : '';
 }
 
 /** Marks the English part of a text between two Arabic words. The numbers beside these words may belong to them. */
@@ -71,7 +74,7 @@ function markEnglishPart(piece: string, previousWord = '', nextWord = '') {
     // A single bracket belongs to the Arabic words.
     part.includes('(') === part.includes(')') ? markPart(part) : part.replace(/[^()]+/g, markPart),
   );
-  return first + english + last;
+  return first + english + markNumbers(last);
 }
 
 /**
@@ -92,6 +95,6 @@ export const markEnglishParts = (text: string) =>
     )
     .join('')
     // Without the wide space, "500 mg" and "3 times" look like "3 500 mg".
-    .replace(/(\u2069(?: -)?) (?= *\p{Nd})|(\p{Nd}) (?= *\u200f)/gu, '$1$2\u2003')
+    .replace(/(\u2069(?: -)?) (?= *\p{Nd})|(\p{Nd}) (?= *(?:\u200f|\p{Nd}))/gu, '$1$2\u2003')
     // If a line ended after "Concor" in "Concor 5 حبة", the next one would look like five tablets.
     .replace(/ (?=[\p{Nd}.,/]+\u2069)/gu, '\u00a0');

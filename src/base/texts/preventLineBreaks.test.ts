@@ -26,6 +26,7 @@ it.each([
   // The number belongs to the name, unless the name has its strength already, or the next word is always counted.
   '{Concor_5} حبة',
   '{Concor 5_mg}~2_حبة',
+  '{Vitamin B6}~2_حبة',
   '{Symbicort_160/4.5} بخة',
   '{Panadol}~3_مرات',
   '{Eltroxin}~50_ميكروغرام',
@@ -36,6 +37,8 @@ it.each([
   'خذ {500_mg}~3_مرات',
   'خذ {٥٠٠_mg}~٣_مرات',
   'خذ  {500_mg}~ 3  مرات',
+  'بروفين 400~3_مرات',
+  'فيتامين د {50_000} وحدة',
   'خذ {1_tablet} -~3_مرات',
   'اليوم 1~{500_mg}',
   'أسبوع 1: {40_mg}\nأسبوع 2: {20_mg}',

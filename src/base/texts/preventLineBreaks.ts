@@ -10,7 +10,7 @@ const arabicWords = new RegExp(arabicWord, 'g');
 const beginsInEnglish = /^[^\p{L}]*[a-z]/iu;
 const endsInEnglish = /[a-z][^\p{L}]*$/iu;
 /** Matches words of English sentences, which names and doses don't contain. */
-const sentenceWord = /\b(?:after|and|at|before|daily|for|is|of|on|the|to|with)\b/;
+const sentenceWord = /\b(?:after|and|at|before|daily|for|in|is|of|on|the|to|with)\b/;
 
 /** Whether a text is English with some Arabic words, and not the reverse. */
 function isEnglish(text: string) {
