@@ -11,7 +11,7 @@ const longNumber = String.raw`(?:\(?\+?\p{Nd}(?:[ \u00a0()-]*\p{Nd}){6,}|\p{Nd}+
 /** For example "2. " or "2-" before a name. */
 const listNumber = String.raw`(?:^\p{Nd}{1,2} ?|\s\p{Nd}{1,2})[.)-](?:\s+(?=[A-Za-z])|(?=[A-Z][a-z]))`;
 /** Capitalized units, dosage forms and frequencies. All other capitalized words are names. */
-const unit = String.raw`(?:[MK]?G|MCG|M?L|I?U|[AP]M|AED|SAR|[BOQT]I?DS?|PRN|PO|I[MV]|SC|(?:Tab|TAB|Tablet|Cap|CAP|Capsule|Unit|Drop|Puff|Day|Week|Hour)[sS]?)\b`;
+const unit = String.raw`(?:[MK]?G|MCG|M?L|I?U|[AP]M|[KMG]B|AED|SAR|[BOQT]I?DS?|PRN|PO|I[MV]|SC|(?:Tab|TAB|Tablet|Cap|CAP|Capsule|Unit|Drop|Puff|Day|Week|Hour)[sS]?)\b`;
 const name = String.raw`(?!${unit})\p{Lu}`;
 const month = String.raw`(?:Jan|Feb|Mar|Apr|May|June?|July?|Aug|Sep|Oct|Nov|Dec)(?:r?uary|ch|il|ust|t?ember|ober)?\b`;
 
@@ -25,9 +25,9 @@ const separators = new RegExp(
 );
 /** Matches an English part with the signs that belong to its first and last word, such as "-2.5 kg" or "O+". */
 const englishPart = /\(?(?:[#@]|[-+<>≤≥=~] ?(?=\p{N}))?[\p{L}\p{N}](?:.*[\p{L}\p{N}%+°)\]])?-?/u;
-/** Matches numbers that Arabic texts would turn around, such as "-1.50", "2+1" and phone numbers. */
+/** Matches numbers that Arabic texts would turn around, such as "-1.50", "2+1", "1½" and phone numbers. */
 const numbersWithSigns = new RegExp(
-  String.raw`((?:^|[^\p{Nd}\s])\s*)(${longNumber}|[-+#]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+\+\p{Nd}+)`,
+  String.raw`((?:^|[^\p{Nd}\s])\s*)(${longNumber}|[-+#]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+\+\p{Nd}+|\p{Nd}[½¼¾])`,
   'gu',
 );
 /** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
@@ -38,7 +38,7 @@ const firstNumber = new RegExp(
 const lastNumber = new RegExp(String.raw` \(?${number} *$`, 'u');
 /** Matches durations, measures and pieces, and plurals without an article. */
 const countedWord =
-  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملل?ي?|[مكل]*[غج]م?|.*[غج]رام|.*لتر|سم|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا](?:قراص|كياس|قلام)|حبوب|(?!ال|لل).*ات)$/;
+  /^(?:يوم|[أا]يام|ساع[ةه]|دقيق[ةه]|دقا[ئي]ق|[أا]سبوع|[أا]سابيع|[أا]?شهر|شهور|سن[ةه]|وحد[ةه]|ملل?ي?|[مكل]*[غج]م?|.*[غج]رام|.*[لم]تر|سم|قطر[ةه]|نقط[ةه]?|نقاط|بخ[ةه]|قطع[ةه]?|[أا](?:قراص|كياس|قلام)|حبوب|(?!ال|لل).*ات)$/;
 
 const markPart = (part: string) => `\u200f${keepLeftToRight(part)}`;
 
