@@ -34,9 +34,10 @@ const markArabicParts = (text: string) =>
 
 /**
  * Inserts characters that keep a number and its unit on the same line. If a text contains both languages, invisible marks
- * around the parts in the other language keep the order of words, numbers and signs.
+ * around the parts in the other language keep the order of words, numbers and signs. A missing text becomes an empty one.
  */
-export function preventLineBreaks(text: string) {
+export function preventLineBreaks(text: string | null | undefined) {
+  if (!text) return '';
   const unmarked = arabic.test(text) ? text.replace(finishedParts, '') : '';
   const mark = isEnglish(unmarked) ? markArabicParts : markEnglishParts;
   return (unmarked.match(arabicWords) ? mark(text) : text)
