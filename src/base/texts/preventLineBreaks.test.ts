@@ -33,6 +33,23 @@ it.each([
   '{Actrapid}: 6_فطور - 8_غداء - 6_عشاء',
   '{Januvia_100} مرة واحدة',
   '{Panadol 500_mg 1 ×_3} بعد الأكل',
+  '{Amaryl 2_mg+Glucophage_1000} بعد الفطور',
+  '{Eltroxin_50} يوم و 100_يوم',
+  // Numbers that touch a word or a sign.
+  '{Lantus}:20وحدة',
+  '{Brufen 400_mg}/3_مرات-7_أيام',
+  '{Panadol500mg}3مرات',
+  '{Omega-3} حبوب',
+  '{B12}حقنة',
+  '{2_in_1} شامبو',
+  'شقة12~{Marina Tower}',
+  'كوفيد-19~{PCR}',
+  'أوميغا-3~{1000_mg}',
+  'بنادول{-500_mg}',
+  'اليمنى{-2.50}',
+  // Insulin by blood sugar: the units aren't a part of the range.
+  'السكر 201-250~4_وحدات',
+  '{Actrapid}~150-200: 2_وحدات، 201-250: 4_وحدات',
   // Without the wide space, this looks like "3 500 mg".
   'خذ {500_mg}~3_مرات',
   'خذ {٥٠٠_mg}~٣_مرات',
@@ -51,7 +68,12 @@ it.each([
   '{Hb_9.8}، {MCV_68}، أنيميا',
   'فصيلة الدم {O+} والزوج {A-}',
   'عدسات يومية، {-1.50}',
+  'حبة {1-0-2} بعد الأكل',
+  // Phone numbers and dates.
   'اتصل على {+971_50_123_4567}، رقم الطلب 102938475',
+  'هاتف-{920_003_456}~24_ساعة أو {050_123_45_67}',
+  'عيادة 4 ({04_400_0100})',
+  'الموعد {15-01-2026}~10:30_ص',
   // Lists.
   '1. {Nexium 40_mg} قبل الأكل\n2. {Lipitor} مساءً 3- {Concor_5}',
   // English sentences.
@@ -72,7 +94,10 @@ it.each(['خذ 500 mg \u200f3 مرات', 'خذ 500 mg\u200f 3 مرات', 'خذ\t
   text => expect(preventLineBreaks(text)).toBe(preventLineBreaks('خذ 500 mg 3 مرات')),
 );
 
-it.each(['1.1.', '((', '- ', 'a ', ' ', '1  ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
+it('Arabic digits keep their order in an English part', () =>
+  expect(preventLineBreaks('جرعة ٥-١٠ mg')).toBe('جرعة \u200f\u2066٥\u200e-١٠\u00a0mg\u2069'));
+
+it.each(['1.1.', '1 ', '((', '- ', 'a ', ' ', '1  ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
   'a long text with repeated "%s" takes less than a second',
   repeated => {
     const start = process.cpuUsage();
