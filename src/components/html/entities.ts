@@ -36,6 +36,12 @@ const characters = new Map([
     le: '≤',
     ge: '≥',
     minus: '−',
+    rarr: '→',
+    // Invisible characters that set the direction of words, or join letters.
+    lrm: '\u200e',
+    rlm: '\u200f',
+    zwnj: '\u200c',
+    zwj: '\u200d',
   }),
 ]);
 

@@ -9,6 +9,8 @@ interface Props {
   type: BadgeTypeName | BadgeType;
   leftImage?: ImageSource | null;
   rightImage?: ImageSource | null;
+  /** 0 shows the whole text. */
+  numberOfLines?: number;
 }
 
 export const BadgeStyle = ({ typography }: OrbiskTheme, { backgroundColor, color }: BadgeType) => ({
@@ -18,7 +20,7 @@ export const BadgeStyle = ({ typography }: OrbiskTheme, { backgroundColor, color
 });
 
 /** A coloured label on a card or row. */
-export function Badge({ text, type, leftImage, rightImage }: Props) {
+export function Badge({ text, type, leftImage, rightImage, numberOfLines = 1 }: Props) {
   const theme = useCustomTheme(subModuleCodes.ZEKO);
   const styles = BadgeStyle(theme, typeof type === 'string' ? BadgeTypes(theme)[type] : type);
   return (
@@ -26,6 +28,7 @@ export function Badge({ text, type, leftImage, rightImage }: Props) {
       text={text}
       leftImage={leftImage}
       rightImage={rightImage}
+      numberOfLines={numberOfLines}
       style={styles.container}
       textStyle={styles.text}
       imageStyle={styles.image}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DetailedVisit } from '../logic/bookedServices';
@@ -27,14 +28,14 @@ export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
           <Text style={styles.title}>{t('Services.servicePrerequisites')}</Text>
           {[...preparations].map(preparation => (
             <Text key={preparation} style={styles.text}>
-              {preparation}
+              {preventLineBreaks(preparation)}
             </Text>
           ))}
         </View>
       )}
       {sessions > 1 && (
         <View>
-          {!!repeated && <Text style={styles.title}>{repeated}</Text>}
+          {!!repeated && <Text style={styles.title}>{preventLineBreaks(repeated)}</Text>}
           <Text style={styles.text}>{t('CareVisit.oneOf', { count: sessions })}</Text>
         </View>
       )}

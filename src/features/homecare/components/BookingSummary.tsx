@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { formatFullDate } from '@/components/booking/dayNames';
@@ -46,7 +47,7 @@ function VisitLines({ visit, isOver }: { visit: HomeVisit; isOver: boolean }) {
     <View style={styles.lines}>
       {!isOver && <Text style={styles.date}>{dayAndPeriod.filter(Boolean).join(' · ')}</Text>}
       <Text numberOfLines={1} style={styles.text}>
-        {joinLabels(...new Set(bookedservices.map(({ serviceName }) => serviceName)))}
+        {preventLineBreaks(joinLabels(...new Set(bookedservices.map(({ serviceName }) => serviceName))))}
       </Text>
       {hasPeople && (
         <Text numberOfLines={1} style={styles.text}>

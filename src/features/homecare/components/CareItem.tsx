@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -54,7 +55,7 @@ export function CareItem({ name, details, packageName, price, obstacle, onPress,
           style={[styles.picture, !!obstacle && styles.dim]}
         />
         <View style={styles.texts}>
-          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.name}>{preventLineBreaks(name)}</Text>
           {facts.length > 0 && <Text style={styles.facts}>{facts.join(' · ')}</Text>}
           {!!price && !obstacle && <Price {...price} currency={currency} />}
           {!!obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}

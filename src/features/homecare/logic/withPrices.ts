@@ -8,23 +8,29 @@ import type { HomecareItem, HomecarePrice } from '../data/services';
 export const withoutEmptySalePrice = (price: HomecarePrice): HomecarePrice =>
   Number(price.salesPrice) === 0 ? { ...price, salesPrice: undefined } : price;
 
-/**
- * The services with their prices at this place. A service without a price is shown without one. If the prices can't be
- * read, those of `lastItems` stay.
- */
-export async function withPrices(
-  items: HomecareItem[],
+/** The services with their prices at this place. A service that isn't offered there has no price. */
+export async function withCurrentPrices(
+  items: readonly HomecareItem[],
   place: Coordinates,
-  lastItems: readonly HomecareItem[] = [],
 ): Promise<HomecareItem[]> {
   if (!items.length) return [];
   const hisids = items.map(({ hisid }) => hisid).join();
-  const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } }).then(
-    answer => answer.map(withoutEmptySalePrice),
-    () => lastItems.flatMap(({ price }) => price ?? []),
-  );
-  return items.map(item => ({
-    ...item,
-    price: prices.find(({ ServiceId }) => isSameId(ServiceId, item.hisid)),
-  }));
+  const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } });
+  return items.map(item => {
+    const price = prices.find(({ ServiceId }) => isSameId(ServiceId, item.hisid));
+    return { ...item, price: price && withoutEmptySalePrice(price) };
+  });
 }
+
+/** Like `withCurrentPrices`, but if the prices can't be read, those of `lastItems` stay. */
+export const withPrices = (
+  items: readonly HomecareItem[],
+  place: Coordinates,
+  lastItems: readonly HomecareItem[] = [],
+) =>
+  withCurrentPrices(items, place).catch(() =>
+    items.map((item): HomecareItem => ({
+      ...item,
+      price: lastItems.find(({ hisid }) => isSameId(hisid, item.hisid))?.price,
+    })),
+  );

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
 import { lineIcon } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useToday } from '@/components/booking/useToday';
@@ -49,7 +50,7 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, analyti
       />
       <View style={[styles.texts, isWide && styles.wideTexts]}>
         <Text numberOfLines={2} style={styles.name}>
-          {name || title}
+          {preventLineBreaks(name || title)}
         </Text>
         {dataType?.toLowerCase() === 'packages' && (
           <Text style={styles.fact}>{t('ServiceAndPackage.packageTxt')}</Text>

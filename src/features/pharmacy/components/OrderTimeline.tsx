@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import type { timelineOf } from '../logic/timeline';
@@ -16,8 +17,8 @@ export function OrderTimeline({ steps }: { steps: ReturnType<typeof timelineOf> 
         {!isLast && <View style={[styles.line, isReached ? styles.solid : styles.dashed]} />}
       </View>
       <View style={styles.texts}>
-        <Text style={[styles.title, !isReached && styles.open]}>{title}</Text>
-        {!!description && <Text style={styles.description}>{description}</Text>}
+        <Text style={[styles.title, !isReached && styles.open]}>{preventLineBreaks(title)}</Text>
+        {!!description && <Text style={styles.description}>{preventLineBreaks(description)}</Text>}
       </View>
     </View>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -42,7 +43,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
         </Press>
       </View>
       <Stars value={ratingReview.ratingValue} />
-      <Text style={styles.title}>{comments?.title}</Text>
+      <Text style={styles.title}>{preventLineBreaks(comments?.title)}</Text>
       {!!comments?.description && <Description title={comments.title} text={comments.description} />}
       {!!reviewDate && (
         <Text style={styles.date}>
@@ -72,7 +73,7 @@ function Description({ title, text }: { title?: string; text: string }) {
         }
         style={styles.text}
       >
-        {text}
+        {preventLineBreaks(text)}
       </Text>
       {lines > COLLAPSED_LINES && (
         <Press itemName={title} onPress={() => setIsExpanded(!isExpanded)} pressedOpacity={0.6}>

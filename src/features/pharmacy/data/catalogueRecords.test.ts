@@ -72,6 +72,25 @@ it.each<[string, object, object[], string[]]>([
   expect(options.map(({ value }) => getVarientInfo(body!, value)?.sku)).toEqual(powers.map(() => 'L7'));
 });
 
+it('lenses of the same power can be told apart by their other options, and each can be chosen', () => {
+  const variants = [
+    { ...lens('Tea'), ...optical, sku: 'L1', options: [{ name: '-2.00' }, { name: '8.4' }, {}] },
+    {
+      ...lens('Tea'),
+      ...optical,
+      sku: 'L2',
+      options: [{ name: '-2.00' }, { name: '8.6' }, { name: 'Blue' }],
+    },
+    { ...lens('Tea'), ...optical, sku: 'L3', options: [{ name: '-9.00' }, { name: '8.6' }] },
+  ];
+  const { body } = pdpVendureWrapper({ body: { variants } } as never);
+  expect(getPowers(body!).map(({ value }) => [value, getVarientInfo(body!, value)?.sku])).toEqual([
+    ['-2.00 · 8.4', 'L1'],
+    ['-2.00 · 8.6 · Blue', 'L2'],
+    ['-9.00 · 8.6', 'L3'],
+  ]);
+});
+
 it('a name is stored under the language in which it was requested', async () => {
   await setTestLanguage('ar');
   expect(read('عدسات').name).toEqual({ en: '', ar: 'عدسات', localizedValue: 'عدسات' });

@@ -103,6 +103,19 @@ export interface CatalogueAnswer {
   };
 }
 
+/**
+ * Lenses are chosen by the name of their first option, the power. If some differ only in their base curve, colour or
+ * pack size, the name contains all options of a lens.
+ */
+function withUniquePowers(lenses: readonly CatalogueProduct[]) {
+  const powers = new Set(lenses.map(({ options }) => options![0]!.name));
+  if (powers.size === lenses.length) return lenses;
+  return lenses.map(lens => ({
+    ...lens,
+    options: [{ name: lens.options!.flatMap(({ name }) => name || []).join(' · ') }],
+  }));
+}
+
 /** Converts the answer to the format of the product's page. */
 export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {
   if (!body) return {};
@@ -110,7 +123,7 @@ export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDe
   const isOptical =
     product.productType === 'Optics' || variants.some(({ customFields }) => customFields?.isOpticalProduct);
   // Catalogues give other products variants too, and a lens case has one without an option.
-  const lenses = isOptical ? variants.filter(({ options }) => options?.[0]?.name) : [];
+  const lenses = isOptical ? withUniquePowers(variants.filter(({ options }) => options?.[0]?.name)) : [];
   return {
     body: {
       ...product,

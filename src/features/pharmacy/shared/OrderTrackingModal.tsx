@@ -112,7 +112,14 @@ export function OrderTrackingModal({
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: sheetContent,
-    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    // A long state moves below the title.
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
     title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     heading: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },

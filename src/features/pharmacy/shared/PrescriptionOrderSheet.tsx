@@ -17,6 +17,7 @@ import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 import { isPackageCancelled } from '../orders/logic/packages';
+import { isInReview } from '../orders/logic/stateText';
 
 interface Props {
   /** Undefined while the sheet is closed. */
@@ -81,7 +82,10 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
           </View>
         </>
       ) : (
-        !isCancelled && <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
+        !isCancelled &&
+        isInReview(state?.type || state?.status) && (
+          <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
+        )
       )}
       {onViewDetails && (
         <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
@@ -96,7 +100,14 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     section: { gap: 8 },
     heading: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
-    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    // A long state moves below the title.
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
     method: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     wide: { flex: 1 },
     icon: { width: 24, height: 24 },

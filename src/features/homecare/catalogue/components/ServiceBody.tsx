@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { isPackage } from '@/base/helpers/homecareNeeds';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useToday } from '@/components/booking/useToday';
@@ -39,7 +40,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
       <ServicePictures service={service} routeName={routeName} onShare={onShare} />
       <View style={styles.part}>
         <Text accessibilityRole="header" style={styles.name}>
-          {name}
+          {preventLineBreaks(name)}
         </Text>
         {!!service.serviceable && <Text style={styles.next}>{nextTimeText(service, today)}</Text>}
         {!!amount && (
@@ -70,7 +71,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         <View style={styles.part}>
           {renderHeading(t('Services.servicesIncluded'))}
           {services.map((includedService, index) => (
-            <Text key={index} style={styles.inner}>{`•  ${includedService.name ?? ''}`}</Text>
+            <Text key={index} style={styles.inner}>{`•  ${preventLineBreaks(includedService.name)}`}</Text>
           ))}
         </View>
       )}

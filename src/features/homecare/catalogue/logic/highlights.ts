@@ -1,5 +1,6 @@
 import { dateFormatInSpace } from '@/base/helpers/dates';
 import { isPackage } from '@/base/helpers/homecareNeeds';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import type { TextKey } from '@/base/texts/text';
 import type { HomecareDetails } from '../../data/services';
 import { timeConvert } from '../../logic/careSlots';
@@ -14,8 +15,8 @@ export function highlightsOf(service: HomecareDetails, t: Translate) {
   const people = resources.map(({ name }) => name).filter(Boolean);
   const rows: [title: TextKey, text: string | false | undefined][] = [
     ['Services.serviceDuration', !!serviceTime && timeConvert(serviceTime).trim()],
-    ['Services.servicePrerequisites', prerequisites],
-    ['Services.healthcareProvider', people.join(' · ')],
+    ['Services.servicePrerequisites', preventLineBreaks(prerequisites)],
+    ['Services.healthcareProvider', preventLineBreaks(people.join(' · '))],
     ['Services.requiredDocuments', documents && t(documents)],
     ['Services.offerTime', isPackage(service) && !!expirydate && dateFormatInSpace(expirydate)],
   ];

@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { isSameId } from '@/base/helpers/ids';
 import { store } from '@/base/store/store';
-import { errorToast } from '@/server/network/toasts';
+import { getLocalizedText } from '@/base/texts/text';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { careCartItems, setCarePatient, type CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import type { DetailedVisit } from '../../logic/bookedServices';
 import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
-import { withPrices } from '../../logic/withPrices';
+import { withCurrentPrices } from '../../logic/withPrices';
 import { addToCareCart } from '../../shared/careCart';
 
 /**
@@ -40,7 +42,15 @@ export function useBookAgain(patientId?: string) {
     try {
       const services = [...namesById].map(([hisid, name]) => ({ hisid, name }));
       // The price may have changed since.
-      await addToCartFor(patientId, await withPrices(services, place));
+      const pricedServices = await withCurrentPrices(services, place);
+      const unavailable = pricedServices.filter(
+        ({ price }) => (price?.salesPrice ?? price?.originalPrice) === undefined,
+      );
+      if (unavailable.length) {
+        const names = joinLabels(...unavailable.map(({ name }) => name));
+        return errorMessageToast(getLocalizedText('CareVisit.cantBook', { names }));
+      }
+      await addToCartFor(patientId, pricedServices);
     } catch (error) {
       return errorToast(error);
     }

@@ -134,6 +134,32 @@ test.each([
   expect(!!screen.queryByText(/^All of this is for Khalid Al Marri\./)).toBe(name === 'Khalid');
 });
 
+test('a visit isn’t booked again if one of its services is no longer offered, or if the prices can’t be read', async () => {
+  Object.assign(booking(), { isCancelled: true });
+  booking().visits[0]!.services.push({ id: 'HC1' });
+  const { entries } = application.gateway.state.careCarts['cart-khalid']!;
+  entries.length = 0;
+  const getMessage = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says('Book again');
+
+  loseResponses('GET', 'price');
+  await press('Book again');
+  await waitFor(() => expect(getMessage()).toBeTruthy(), waitOptions);
+  expect(getMessage()).not.toMatch('can’t book');
+  const restore = changeResponses<{ response: { data: { ServiceId: string }[] } }>(
+    'price',
+    ({ response }) => ({
+      response: { data: response.data.filter(({ ServiceId }) => ServiceId !== 'HC1') },
+    }),
+  );
+  await press('Book again');
+  await waitFor(() => expect(getMessage()).toMatch('you can’t book Blood test at home.'), waitOptions);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HomecareAppointmentDetails');
+  expect(entries).toEqual([]);
+  restore();
+});
+
 test.each([
   ['is paid and to come', '2026-01-25', true, true],
   ['can be paid at the visit', '2026-01-25', false, false],
@@ -144,6 +170,24 @@ test.each([
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Payment summary');
   expect(!!screen.queryByText(/^You’ll earn/)).toBe(earns);
+});
+
+test.each([
+  [
+    'is confirmed without a payment if it is free',
+    0,
+    ['Confirmed', 'Total'],
+    /^Pay now$|^Paid$|^You can pay here/,
+  ],
+  ['has to be paid if its total is missing', undefined, ['Pay now'], /^Confirmed$|^Total$/],
+])('a visit that isn’t marked as paid %s', async (_, totalAmountOfAllServices, expectedTexts, otherTexts) => {
+  booking().reference = undefined;
+  changeResponses<{ response: { result: object } }>('/HC700005', ({ response: { result } }) => ({
+    response: { result: { ...result, totalAmountOfAllServices } },
+  }));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  for (const text of expectedTexts) await says(text);
+  expect(screen.queryByText(otherTexts)).toBeNull();
 });
 
 test('a booking promises no points if the configuration contains none', async () => {

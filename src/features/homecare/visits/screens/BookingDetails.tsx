@@ -63,7 +63,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   // A booking that was opened from a list of past bookings is shown as past.
   const isShownAsPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
-  const wasPaid = !!booking && (isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');
+  const isFree = toMinorUnits(booking?.totalAmountOfAllServices) === 0;
+  const wasPaid = !!booking && (isFree || isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');
   const paymentStatus = usePaymentStatus(careVisits.kind, booking?.bookingId, {
     isPaid: wasPaid,
     isCancelled,
@@ -72,7 +73,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const actions = bookingActions(booking, paymentStatus);
   const isUnpaid = actions.canPay || isBeingChecked;
   const amountLabel =
-    isCancelled || isBeingChecked
+    isFree || isCancelled || isBeingChecked
       ? 'HomecareCheckout.totalValue'
       : paymentStatus === 'paid'
         ? 'HomecareCheckout.totalAmountPaid'

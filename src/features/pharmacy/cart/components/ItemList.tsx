@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { keyOf } from '../../data/pharmacyCart';
@@ -31,7 +32,7 @@ export function ItemList({ group, charge, children, ...rest }: Props) {
         <Text accessibilityRole="header" style={[styles.title, kind === 'oos' && styles.gone]}>
           {kind === 'oos'
             ? t('Cart.soldOut')
-            : promise || t('EPharmacyCheckout.shipment', { postFix: '' }).trim()}
+            : preventLineBreaks(promise) || t('EPharmacyCheckout.shipment', { postFix: '' }).trim()}
         </Text>
         {packs > 0 && <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: packs })}</Text>}
       </View>

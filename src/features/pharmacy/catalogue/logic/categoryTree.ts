@@ -40,16 +40,16 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
   }));
 
 /**
- * The shop's categories. They rarely change, so the stored ones are shown at once, and the app reads them again for the
- * next visit.
+ * The shop's categories. They rarely change, so a page that opens shows the stored ones at once. A page that already
+ * shows `last` gets the current ones.
  */
-export async function readCategories(): Promise<ShopCategory[]> {
+export async function readCategories(_: object, last?: readonly ShopCategory[]): Promise<ShopCategory[]> {
   const languageCode = currentLanguage();
   const storedTree = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
   const isOfMarketAndLanguage =
     storedTree?.languageCode === languageCode && storedTree.countryCode === processValues.countryCode;
   const answer = sendRequest(getVendureCategoryTree, { params: { languageCode } });
-  if (isOfMarketAndLanguage && storedTree.children?.length) {
+  if (!last && isOfMarketAndLanguage && storedTree.children?.length) {
     answer.catch(() => {});
     return convertVendureCategoryTreeToOld(storedTree.children);
   }

@@ -7,7 +7,7 @@ import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { isEmpty } from '@/base/helpers/json';
-import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SideMenu } from '@/components/choices/SideMenu';
@@ -29,8 +29,7 @@ import { readCategories, type ShopCategory } from '../logic/categoryTree';
 export function Categories() {
   const t = useText();
   const query = useQuery({ language: useCurrentLanguage() }, readCategories);
-  // After a failure, the categories are read again when the user returns.
-  useOnVisible(() => query.error && query.refetch());
+  useOnReturn(query.refetch);
   return (
     <Screen
       scrolls={false}

@@ -8,6 +8,7 @@ import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import { truncate } from '@/base/helpers/searchTexts';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Skeleton } from '@/components/loaders/Skeleton';
@@ -123,7 +124,7 @@ function Products({ params }: { params: ProductListParams }) {
         </LiveText>
       )}
       {!!list.answer?.scheduledDeliveryMessage && (
-        <Text style={styles.count}>{list.answer.scheduledDeliveryMessage}</Text>
+        <Text style={styles.count}>{preventLineBreaks(list.answer.scheduledDeliveryMessage)}</Text>
       )}
     </View>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -37,7 +38,9 @@ export function Shipments({ groups, isMerged, currency }: Props) {
                 {t('EPharmacyCheckout.shipment', { postFix: groups.length > 1 ? index + 1 : '' }).trim()}
               </Text>
               <Text style={styles.promise}>
-                {`${group.delivery_text ?? ''} ${getShipmentDeliveryText(group, isMerged)}`.trim()}
+                {preventLineBreaks(
+                  `${group.delivery_text ?? ''} ${getShipmentDeliveryText(group, isMerged)}`.trim(),
+                )}
               </Text>
             </View>
           </View>

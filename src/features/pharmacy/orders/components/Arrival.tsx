@@ -1,6 +1,7 @@
 import Store from 'lucide-react-native/icons/store';
 import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -57,10 +58,10 @@ export function Arrival({ orderPackage, isInstore, isPrescription }: Props) {
       />
       <View style={styles.texts}>
         <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
-          {isInstore ? t('MyOrderDetails.purchaseInstore') : orderPackage.delivery_title}
+          {isInstore ? t('MyOrderDetails.purchaseInstore') : preventLineBreaks(orderPackage.delivery_title)}
         </Text>
         <Text style={styles.text} {...renderAutomationIDs(ids.DATE)}>
-          {fastMethod ? texts[fastMethod] : time}
+          {preventLineBreaks(fastMethod ? texts[fastMethod] : time)}
         </Text>
       </View>
     </View>

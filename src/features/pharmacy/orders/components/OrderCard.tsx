@@ -75,7 +75,14 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     content: { gap: 8 },
-    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    // A long state moves below the number.
+    line: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
     number: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     names: { ...typography.content_regular, color: text.text_body },
     others: { ...typography.content_semibold, color: text.text_heading },

@@ -4,6 +4,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import Truck from 'lucide-react-native/icons/truck';
 import Undo from 'lucide-react-native/icons/undo-2';
 import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { Badge } from '@/components/status/Badge';
 import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
@@ -35,9 +36,16 @@ interface Props {
   isImgRequired?: boolean;
 }
 
-/** The badge with the state of an order, a package or a return. */
-export function OrderStatus({ type, status = '', isImgRequired = true }: Props) {
+/** The badge with the state of an order, a package or a return. Pharmacists also write whole sentences here. */
+export function OrderStatus({ type, status, isImgRequired = true }: Props) {
   const state = statusKey(type);
   const [colour, icon] = badgeStyles.find(([pattern]) => pattern.test(state))?.[1] ?? preparing;
-  return <Badge text={status} type={colour} leftImage={isImgRequired ? icon : null} />;
+  return (
+    <Badge
+      text={preventLineBreaks(status)}
+      type={colour}
+      leftImage={isImgRequired ? icon : null}
+      numberOfLines={0}
+    />
+  );
 }

@@ -17,6 +17,7 @@ import {
   countProducts,
   getTrackingNumber,
 } from '../logic/packages';
+import { isInReview } from '../logic/stateText';
 import { useOrderState } from '../logic/useOrderState';
 import { usePackageTracking } from '../logic/usePackageTracking';
 import { Arrival } from './Arrival';
@@ -60,9 +61,11 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
     });
 
   const renderPackage = (orderPackage: OrderPackage, index: number) => {
-    const { items, package_status, package_status_title = '' } = orderPackage;
-    const state = getOrderState(package_status ?? '', package_status_title);
+    const { items, package_status, package_status_title } = orderPackage;
+    const state = getOrderState(package_status, package_status_title);
     const isCancelled = isPackageCancelled(orderPackage);
+    const isBeingRead =
+      order.rxOrder && isInReview(package_status || package_status_title || order.order_status);
     const count = countProducts(orderPackage);
     const canCancel =
       !isAllOrNothing &&
@@ -98,7 +101,7 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
             hasNoPage={isInstore && !item.image_url}
           />
         ))}
-        {!items.length && !!(isCancelled || order.rxOrder) && (
+        {!items.length && !!(isCancelled || isBeingRead) && (
           <Text style={styles.nothing}>
             {t(isCancelled ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}
           </Text>
@@ -107,7 +110,10 @@ export function PackageList({ order, currency, isInstore, isNew, onStatusChange 
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>
             {canCancel && renderButton(t('MyOrderDetails.cancelItems'), () => cancelItems(orderPackage))}
-            {canTrack && renderButton(t('MyOrderDetails.trackNow'), () => openTracking(order, orderPackage))}
+            {canTrack &&
+              renderButton(t('MyOrderDetails.trackNow'), () =>
+                openTracking(order, { ...orderPackage, package_status_title: state.status }),
+              )}
           </View>
         )}
       </ExpandableCard>

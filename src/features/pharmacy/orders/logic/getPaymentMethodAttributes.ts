@@ -60,6 +60,9 @@ interface Payment {
 export const isCash = ({ method }: Payment) => getPaymentMethodAttributes(method) === cash;
 /** Whether an insurance has paid the amount. A refund of it doesn't go to the buyer. */
 export const isInsurance = ({ method }: Payment) => getPaymentMethodAttributes(method) === insurance;
+/** Whether the insurance alone has paid, so that the buyer pays nothing. */
+export const isCoveredByInsurance = ({ payments = [] }: { payments?: readonly Payment[] }) =>
+  payments.length > 0 && payments.every(isInsurance);
 /** Whether the amount was charged online, and not paid with points. */
 export const isCharged = ({ method }: Payment) =>
   ![cash, points].includes(getPaymentMethodAttributes(method));

@@ -1,6 +1,5 @@
 import type { ReturnRequest } from '../../data/orders';
 import { groupBy } from './groupBy';
-import { stateText } from './stateText';
 
 interface ReturnEntry {
   returnStatus: string;
@@ -15,10 +14,13 @@ export function groupReturns(returnEntries?: readonly ReturnEntry[] | null) {
   });
 }
 
+/** The service reports the status as a text for people, in their language. */
+const rejected = /reject|refuse|ر\p{M}*ف\p{M}*و?ض/iu;
+
 /** The items that have been returned or are on their way back. Rejected returns aren't included. */
 export const getReturnedItems = (groups: ReturnType<typeof groupReturns>) =>
   groups
-    .filter(({ returnStatus }) => stateText(returnStatus) !== 'OrderState.notReturned')
+    .filter(({ returnStatus }) => !rejected.test(returnStatus))
     .flatMap(({ items }) => items)
     .map(({ sku, quantity, sellingPrice, ...others }) => ({
       ...others,

@@ -1,7 +1,13 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
-import { isCash, isCharged, isInsurance, isPaidOnDelivery } from './getPaymentMethodAttributes';
+import {
+  isCash,
+  isCharged,
+  isCoveredByInsurance,
+  isInsurance,
+  isPaidOnDelivery,
+} from './getPaymentMethodAttributes';
 import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
@@ -26,9 +32,11 @@ export const paymentsOf = ({ payments }: Order, isPaid: boolean, requestedPaymen
 type WithStatus = Pick<OrderSummary, 'order_status' | 'payments'>;
 
 export const isOrderCancelled = ({ order_status }: WithStatus) => statusKey(order_status) === CANCELLED;
-/** Some shops also call an order pending that is paid on delivery, until they pack it. */
+/** Until they pack it, some shops also call an order pending that is paid on delivery or by the insurance. */
 export const isOrderUnpaid = ({ order_status, payments = [] }: WithStatus) =>
-  stateText(order_status) === 'VisitStatus.unpaid' && !payments.some(isPaidOnDelivery);
+  stateText(order_status) === 'VisitStatus.unpaid' &&
+  !payments.some(isPaidOnDelivery) &&
+  !isCoveredByInsurance({ payments });
 /** A cancelled order doesn't count as paid, since the buyer gets the money back. */
 export const isOrderPaid = (order: WithStatus) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 

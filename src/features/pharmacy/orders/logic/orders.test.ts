@@ -440,7 +440,10 @@ test('a refunded return shows its refund, and a pending one the highest possible
   const returns = [
     { returnStatus: 'Refunded', returnRequestList: [{ ...item, given_back: { money: 12, points: 0 } }] },
     { returnStatus: 'Requested', returnRequestList: [{ ...item, quantity: 2 }] },
-    { returnStatus: 'Return rejected', returnRequestList: [item] },
+    ...['Return rejected', 'Refused', 'مرفوض', 'رُفض'].map(returnStatus => ({
+      returnStatus,
+      returnRequestList: [item],
+    })),
   ];
   expect(getReturnRefunds(order as never, groupReturns(returns as never))).toEqual([
     { paymentStatus: 'cancelled', amount: 1200, points: 0 },

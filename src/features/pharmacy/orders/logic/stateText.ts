@@ -21,10 +21,15 @@ const textsOfStates: [RegExp, TextKey][] = [
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign/, 'OrderState.shipped'],
   [/packed|readypick/, 'OrderState.packed'],
-  [/open|new|received|success/, 'OrderState.received'],
+  [/open|new|submitted|received|success/, 'OrderState.received'],
   [/processing|worker|upload/, 'OrderState.processing'],
 ];
 
 /** The text for a state, or undefined for an unknown one. */
 export const stateText = (status?: string) =>
   textsOfStates.find(([state]) => state.test(statusKey(status)))?.[1];
+
+const statesInReview = ['VisitStatus.unpaid', 'OrderState.received', 'OrderState.processing'];
+
+/** Whether pharmacists may still be reading the prescription of an order with this status. */
+export const isInReview = (status?: string) => !status || statesInReview.includes(stateText(status) ?? '');

@@ -2,6 +2,7 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { OrderSummary } from '../../data/order';
+import { isCoveredByInsurance } from './getPaymentMethodAttributes';
 import { isOrderUnpaid } from './orderMoney';
 import { ORDER_STATUS_TYPE } from './orderStatus';
 import { stateText } from './stateText';
@@ -18,8 +19,9 @@ const statesOfUnpaid = {
 const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
   paymentStatus in statesOfUnpaid;
 
-/** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". */
-const toLabel = (state?: string) => capitalizeFirstLetter(state?.replaceAll('_', ' ').toLowerCase());
+/** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". Sentences stay as they are. */
+const toLabel = (state?: string) =>
+  capitalizeFirstLetter(state?.replaceAll('_', ' ').replace(/^[^a-z]+$/, code => code.toLowerCase()));
 
 /**
  * Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state.
@@ -30,9 +32,10 @@ export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_stat
   return (state?: string, title?: string) => {
     if (isOrderUnpaid({ order_status: state }) && hasOwnState(paymentStatus)) {
       const [type, text] = statesOfUnpaid[paymentStatus];
-      return { type, status: t(text) };
+      // Unless the insurance pays everything, the shop's text may still ask for the payment.
+      return { type, status: (isCoveredByInsurance(order) && title) || t(text) };
     }
     const text = stateText(state);
-    return { type: state, status: title ?? (text ? t(text) : toLabel(state)) };
+    return { type: state, status: title || (text ? t(text) : toLabel(state)) };
   };
 }

@@ -114,7 +114,14 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
     head: { gap: 8 },
-    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    // A long state moves below the title.
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
     person: { width: 44, height: 44 },
     texts: { flex: 1 },
     call: { paddingHorizontal: 16 },

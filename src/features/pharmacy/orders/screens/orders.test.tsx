@@ -117,14 +117,39 @@ test('an order with missing products is marked in the list, and its page names t
   expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
 });
 
-test('the list shows orders without a state, and those with one that the app doesn’t know', async () => {
-  const orders = [{ order_id: '1' }, { order_id: '2', order_status: 'ON_HOLD' }];
+test('the list shows orders without a state, with one that the app doesn’t know, or with one that means something else', async () => {
+  const payments = [{ method: 'INSURANCE', amount: 60 }];
+  const orders = [
+    { order_id: '1' },
+    { order_id: '2', order_status: 'ON_HOLD' },
+    { order_id: '3', order_status: 'Pending', payments },
+  ];
   changeResponses(/order-service\/v1\/orders(\?|$)/, () => ({ body: { orders } }));
   await open('MyOrders');
   const labels = screen
     .getAllByRole('button', { name: /^Order/ })
     .map(({ props }) => props.accessibilityLabel);
-  expect(labels).toEqual(['Order 1', 'Order 2, On hold']);
+  expect(labels).toEqual(['Order 1', 'Order 2, On hold', 'Order 3, Order received']);
+  // The insurance has paid everything.
+  expect(screen.queryByRole('button', { name: /^Pay now/ })).toBeNull();
+});
+
+test('the pharmacy’s own text for a state is shown completely, and the app’s text instead of an empty one', async () => {
+  const text = 'We can’t read your prescription. Please send another photo';
+  const payments = [{ method: 'INSURANCE', amount: 60 }];
+  const package_details = [
+    { name: 'Today', package_status: 'Pending', package_status_title: text },
+    { name: 'Later', package_status: 'ON_HOLD', package_status_title: '', track_id: 'T1' },
+  ];
+  answerOrder({ order_id: '1', order_status: 'Pending', rxOrder: true, payments, package_details });
+  await open('MyOrderDetails', { order_id: '1' });
+  expect(screen.getByText(text)).toHaveProp('numberOfLines', 0);
+  expectText('Our pharmacists are reading your prescription.');
+  await press(/^Today/);
+  await press(/^Later, On hold/);
+  expect(screen.queryByText('Our pharmacists are reading your prescription.')).toBeNull();
+  await press(/^Track now/);
+  expect(screen.getAllByText('On hold')).toHaveLength(2);
 });
 
 test('an order for a prescription shows its state before it has packages', async () => {

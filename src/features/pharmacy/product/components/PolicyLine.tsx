@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
@@ -31,9 +32,9 @@ export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) 
       {picture && <Graphic source={picture} style={styles.icon} {...renderAutomationIDs(pictureId)} />}
       <View style={styles.texts}>
         <Text style={styles.text} {...renderAutomationIDs(removeSpace(text))}>
-          {text}
+          {preventLineBreaks(text)}
         </Text>
-        {!!detail && <Text style={styles.detail}>{detail}</Text>}
+        {!!detail && <Text style={styles.detail}>{preventLineBreaks(detail)}</Text>}
       </View>
     </>
   );

@@ -95,7 +95,7 @@ export function UpsellingBottomSheet({
           <View style={styles.done}>
             {!refusal && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
             <OverlayTitle style={styles.title}>
-              {refusal?.data.message ?? t('ProductPage.isInCart')}
+              {refusal ? preventLineBreaks(refusal.data.message) : t('ProductPage.isInCart')}
             </OverlayTitle>
           </View>
           {!!productName && <Text style={styles.name}>{preventLineBreaks(productName)}</Text>}
