@@ -87,7 +87,9 @@ function bookReplacement(call: PatientCall, request: Appointment, paidId: string
   const booked = book(call, request, getRequestedSlot(call, request, paidBooking));
   const isMoved = movePayments(call.state, paidId, booked.id!);
   if (!isSlotLost(call, paidBooking)) release(call, paidBooking);
-  call.state.appointments[paidId] = { ...paidBooking, status: 'cancelled' };
+  // Otherwise, the app would say that the money is on its way back.
+  const unpaidBooking = withExtensions(paidBooking, toExtensions({ paymentCompleted: 'false' }));
+  call.state.appointments[paidId] = { ...unpaidBooking, status: 'cancelled' };
   return (call.state.appointments[booked.id!] = withExtensions(
     booked,
     toExtensions({ paymentCompleted: `${isMoved}` }),

@@ -9,6 +9,8 @@ export interface DoctorBookingParams extends ForPatient, CanChangePatient {
   selectedDoctor?: { id?: string };
   /** The doctor of an earlier visit. If the doctor has left since, others of the speciality are offered. */
   previousDoctor?: { name: string; speciality: string };
+  /** The patient's name in the record of an earlier visit. */
+  patientName?: string;
   /** Chosen on the doctor's card: the mode, and the next free time with its clinic. */
   selectedConsultation?: string | { value: string };
   slotDetails?: { qmxID?: string; startTime?: string };

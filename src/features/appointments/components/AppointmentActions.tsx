@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { openHome } from '@/base/navigation/home';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -74,7 +75,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
           style={{ ...typography.content_regular, color: text.text_body }}
           {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}
         >
-          {booking.payLaterText}
+          {preventLineBreaks(booking.payLaterText)}
         </Text>
       )}
       {visibleActions.map(([, title, onPress], index) => (

@@ -3,6 +3,7 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { gold } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -69,7 +70,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
         </View>
         <View style={styles.facts}>
           <Text style={styles.small}>{t(booking.typeLabel)}</Text>
-          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.name}>{preventLineBreaks(name)}</Text>
           {!!packageName && (
             <Text style={styles.small} {...renderAutomationIDs(ids.PART_OF)}>
               {t('MyAppointments.partOf')}{' '}
@@ -77,7 +78,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
                 style={styles.package}
                 {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.LINKED_PACKAGE_SERVICE)}
               >
-                {packageName}
+                {preventLineBreaks(packageName)}
               </Text>
             </Text>
           )}

@@ -7,7 +7,6 @@ import { useQuery } from '@/server/network/useQuery';
 import { getAppointmentDetails } from '../data/appointments';
 import { useVisitWithPayment } from '../shared/addPaymentToVisit';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
-import { fallBackToLastAnswer } from './fallBackToLastAnswer';
 
 const fetchBooking = async (id: string) =>
   readAppointment(await sendRequest(getAppointmentDetails, { params: id, showLoader: false }));
@@ -28,9 +27,7 @@ export function useAppointment(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
   const booking = useQuery(id, (bookingId, last?: AppointmentView) =>
     // After a cancellation, the patient should see the confirmation, and no error from reading the appointment again.
-    isCancelled && last
-      ? fetchBooking(bookingId).catch(() => last)
-      : fallBackToLastAnswer(fetchBooking(bookingId), last),
+    isCancelled && last ? fetchBooking(bookingId).catch(() => last) : fetchBooking(bookingId),
   );
   const { data: appointment, refetch } = booking;
   useOnPaymentsChange(refetch);

@@ -78,14 +78,16 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
     consultation.refetch();
   };
   useOnReturn(refetch);
-  // The prescription may follow some minutes after the doctor's note.
-  const isPrescribed = consultation.isInRecords || !!consultation.data?.hasPrescribed;
+  // The prescription may follow some minutes after the doctor's note, or replace one that the doctor has withdrawn.
+  const isPrescribed = consultation.isInRecords || !!consultation.data?.medicines.length;
   usePolling(
     () => (booking.data ? getRefreshDelay(booking.data, isPrescribed, serverNow()) : undefined),
     refetch,
     `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isPrescribed}`,
   );
   const refreshControl = usePullToRefresh({
+    data: booking.data,
+    error: booking.error,
     isFetching: booking.isFetching || consultation.isFetching,
     refetch,
   });

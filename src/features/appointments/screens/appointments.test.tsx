@@ -4,6 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
+import { setExtension } from '../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../testing/application';
 import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
@@ -161,6 +162,13 @@ test.each([
   ],
   ['a follow-up some days after a visit', 'arrived', false, 'Book a follow-up', 'RescheduleAndFollowUp'],
   ['consultations of the care programme on its page', 'arrived', true, 'Book again', 'CDMWellnessRoadMap'],
+  [
+    'a normal visit after leaving the care programme',
+    'arrived',
+    true,
+    'Book again',
+    'DoctorBookAppointment Online H101',
+  ],
 ] as const)('a patient books %s', async (_, status, isCDP, button, expected) => {
   const OtherScreen = () => null;
   const otherScreens = ['DoctorBookAppointment', 'RescheduleAndFollowUp', 'CDMWellnessRoadMap'].map(name => ({
@@ -168,7 +176,8 @@ test.each([
     component: OtherScreen,
   }));
   await renderScreens([...appointmentScreens, ...otherScreens] as never);
-  const { appointments } = application.gateway.state;
+  const { appointments, patients } = application.gateway.state;
+  setExtension(patients['9715010000070']!, 'isCDP', expected === 'CDMWellnessRoadMap');
   const online = toExtensions({ appointmentMode: 'Online', isCDP });
   const end = new Date(Date.now() - 2 * 86_400_000).toISOString();
   appointments['400001'] = { ...withExtensions(appointments['400001']!, online), status, start: end, end };

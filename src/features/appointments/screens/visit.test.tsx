@@ -632,6 +632,23 @@ test('the screen of a visit is updated when the waiting room opens, and when the
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
+test('a visit’s page that waits for the prescription without a network says so only if the user pulls it down', async () => {
+  startIn(-25);
+  withholdPrescription();
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const getToast = () => application.store.getState().app.CommonUIReducer.dialogData.message;
+  application.setOnline(false);
+  await advanceClock(31_000);
+  await advanceClock(31_000);
+  expect(getToast()).toBeUndefined();
+  // The list of visits is below this page.
+  const page = screen.root!.queryAll(({ props }) => !!props.refreshControl).at(-1);
+  await act(() => page!.props.refreshControl.props.onRefresh());
+  await advanceClock(1000);
+  expect(getToast()).toMatch(/^You’re offline/);
+  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+});
+
 /** Removes the prescription from what the doctor has written at the next visit. */
 const withholdPrescription = () =>
   changeResponses<Bundle>('E400005', ({ entry = [] }) => ({
@@ -655,14 +672,23 @@ async function countReadings() {
   return application.sent.filter(line => /^GET .*(prescription\/|record-details)/.test(line)).length;
 }
 
+const withdrawPrescription = () =>
+  changeResponses<Bundle>('E400005', ({ entry = [] }) => ({
+    entry: entry.map(({ resource }) => ({
+      resource:
+        resource?.resourceType === 'MedicationRequest' ? { ...resource, status: 'stopped' } : resource,
+    })),
+  }));
+
 test.each([
-  ['MyAppointmentsDetails', { id: '400005' }],
-  ['PrescriptionDetails', { encounterId: 'E400005' }],
+  ['after the doctor’s note', 'MyAppointmentsDetails', { id: '400005' }, withholdPrescription],
+  ['after the doctor’s note', 'PrescriptionDetails', { encounterId: 'E400005' }, withholdPrescription],
+  ['after a withdrawn one', 'MyAppointmentsDetails', { id: '400005' }, withdrawPrescription],
 ] as const)(
-  'a prescription that follows after the doctor’s note appears by itself: %s',
-  async (page, params) => {
+  'a prescription that follows %s appears by itself: %s',
+  async (_, page, params, changePrescription) => {
     startIn(-25);
-    const restoreResponses = withholdPrescription();
+    const restoreResponses = changePrescription();
     await open(page, params);
     expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
     expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();

@@ -8,7 +8,8 @@ const { PAY_AT_CLINIC, PAY_AT_HOSPITAL } = PAYMENT_OPTIONS;
 
 /**
  * Whether a patient pays at the reception without an insurance in the app. Patients whose insurance card isn't stored
- * here choose this too, so it's unknown whether they are insured.
+ * here choose this too, so it's unknown whether they are insured. Visits that were booked by phone have neither a payer
+ * nor a payment choice.
  */
 export const mayHaveUnknownInsurance = ({
   isOnline,
@@ -16,8 +17,8 @@ export const mayHaveUnknownInsurance = ({
   paymentChoice,
 }: Pick<AppointmentView, 'isOnline' | 'payerType' | 'paymentChoice'>) =>
   !isOnline &&
-  payerType === PAYER_TYPE.SELF_PAY.key &&
-  [PAY_AT_CLINIC, PAY_AT_HOSPITAL].some(({ key }) => key === paymentChoice);
+  ['', PAYER_TYPE.SELF_PAY.key].includes(payerType) &&
+  ['', PAY_AT_CLINIC.key, PAY_AT_HOSPITAL.key].includes(paymentChoice);
 
 /** A note below a price that such a patient is about to pay. */
 export function PriceWithoutInsurance({ style }: { style?: StyleProp<TextStyle> }) {

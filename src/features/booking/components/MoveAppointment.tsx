@@ -55,6 +55,7 @@ export function MoveAppointment({ doctor, params }: Props) {
     doctor,
     {
       profileId: patient?.reference ?? params.profileId,
+      patientName: patient?.display,
       selectedConsultation: getAppointmentMode(appointment),
     },
     isFollowup ? lastFollowUpDay(appointment) : undefined,

@@ -57,6 +57,9 @@ export function TimesCard({ booking }: { booking: Booking }) {
     isDecided &&
     insurance.cards.length > 0 &&
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
+  const areCardsExpired = insurance.cards.every(
+    ({ resource }) => readCoverage(resource).status === INSURANCE_STATUS.EXPIRED,
+  );
   const isUncovered = isDecided && !!insurance.card && freeSlots.length > 0 && !insurance.isCovered;
   return (
     <BookingSection
@@ -81,7 +84,12 @@ export function TimesCard({ booking }: { booking: Booking }) {
         }}
       />
       <ZonalTimeTextComponent />
-      {isUnusable && <InsuranceBookingCard info={t('BookAppointment.noInsurance')} />}
+      {isUnusable && (
+        <InsuranceBookingCard
+          title={areCardsExpired ? t('BookAppointment.noInsurance') : undefined}
+          info={t(areCardsExpired ? 'Checkout.insuranceExpired' : 'BookAppointment.noInsurance')}
+        />
+      )}
       {isUncovered && !isUnusable && isVideo(mode) && (
         <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
       )}

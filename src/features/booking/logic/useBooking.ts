@@ -22,7 +22,7 @@ const findAgain = (slots: readonly SlotItem[], { slotData, ...chosenTime }: Slot
 
 /** All choices before the checkout, with their options. */
 export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingParams, lastDate?: string) {
-  const person = useBookingPatient(doctor, params.profileId, getBookAppointmentMessage);
+  const person = useBookingPatient(doctor, params.profileId, getBookAppointmentMessage, params.patientName);
   const { patient } = person;
   const choice = useChoice(doctor, params);
   const { mode, clinic, chosenTime } = choice;

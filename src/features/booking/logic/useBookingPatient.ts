@@ -45,10 +45,11 @@ export function useBookingPatient(
   doctor: Speciality,
   profileId?: string,
   getRefusal = getIneligibilityReason,
+  nameInVisit?: string,
 ) {
   const { userId, userProfileList } = useSelector(signedInAccount);
   const accountHolderPatient = useSelector(accountHolder);
-  const { patient, choose } = usePatientToBookFor(profileId);
+  const { patient, choose } = usePatientToBookFor(profileId, nameInVisit);
   const profile = patient && { resource: patient };
   const isAccountHolder = patient === accountHolderPatient;
   const obstacle = profile && obstacleFor(profile, doctor, getRefusal);

@@ -213,15 +213,19 @@ test('an insurance card that was added at the checkout is still used after going
   expect(getCheckoutParams().payerType).toBe('Insurance');
 });
 
-test('an insurance card that is still being checked isn’t called unusable', async () => {
+test.each([
+  ['that has expired is called unusable, with the reason', 'expired', 2],
+  ['that is still being checked isn’t called unusable', 'pending', 0],
+])('an insurance card %s', async (_, status, count) => {
   const { insurances } = application.gateway.state;
   const [card] = insurances['9715010000070']!;
-  const beingChecked = toExtensions({ status: 'pending', isInsuranceCovered: false });
-  insurances['9715010000070'] = [withExtensions(card!, beingChecked)];
+  const extension = toExtensions({ status, isInsuranceCovered: false });
+  insurances['9715010000070'] = [withExtensions(card!, extension)];
   await openDoctor({ id: SARA, selectedConsultation: 'Online' }, KHALID);
   await findTimes();
   await advanceClock(1000);
-  expect(screen.queryByText(/^None of your insurance cards|^Not covered/)).toBeNull();
+  const texts = /^None of your insurance cards|^Your insurance card has expired|^Not covered/;
+  expect(screen.queryAllByText(texts)).toHaveLength(count);
 });
 
 test('the time on the doctor’s card is selected at first, with its clinic', async () => {

@@ -1,8 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { navigationRef } from '@/base/navigation/ref';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
@@ -122,16 +124,18 @@ test('a patient moves an appointment to another time for the same price, and the
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
 });
 
-test('if the doctor has left the clinic, the page says that there are no free times, and offers the call centre', async () => {
-  const restore = changeResponses<DoctorAnswer>('doctor', answer => {
-    const attributes = answer.data?.doctorDetails?.attributes;
-    if (attributes) attributes.facilityList = [];
-    return answer;
-  });
+test.each([
+  ['has left the clinic', { facilityList: [] }],
+  ['has no page, such as a locum', undefined],
+])('if the doctor %s, the page offers the call centre instead of free times', async (_, changes) => {
+  const restore = changeResponses<DoctorAnswer>('doctor', ({ data }) => ({
+    data: { doctorDetails: changes && { attributes: { ...data?.doctorDetails?.attributes, ...changes } } },
+  }));
   await openScreen(false);
   await sendRequest(getAppConfig);
   await screen.findByText(/^No free times here at the moment. Please call us/, {}, { timeout: 3000 });
   expect(screen.getByRole('link', { name: 'Call centre' })).toBeOnTheScreen();
+  expect(screen.getByText(/Sara/)).toBeOnTheScreen();
   restore();
 });
 
@@ -284,6 +288,25 @@ test.each([
   await press('Confirm appointment');
   await waitFor(() => expect(getCurrentRoute().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
   expect(getCurrentRoute().params).toMatchObject({ defaultInsurance: { resource: { id: insuranceId } } });
+});
+
+test('a follow-up is for the patient of the former visit, even if the account knows this relative by another id', async () => {
+  await openScreen(true, appointment => {
+    const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
+    changeLoggedInUser(userId, {
+      userProfileList: userProfileList.map(({ resource }) => ({
+        resource: resource.id === NOURA ? { ...resource, id: 'former id' } : resource,
+      })),
+    });
+    getParticipant(appointment, 'Patient')!.display = 'Noura Al Marri';
+    return appointment;
+  });
+  await userEvent.press((await findTimes())[0]!);
+  await press('Confirm appointment');
+  await waitFor(() => expect(getCurrentRoute().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+  expect(getCurrentRoute().params).toMatchObject({
+    selectedProfile: { resource: { id: NOURA, name: [{ text: 'Noura Al Marri' }] } },
+  });
 });
 
 test('a follow-up takes place within a week, for the same patient and at the same clinic', async () => {

@@ -1,4 +1,3 @@
-import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -7,25 +6,24 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { getAppointmentDetailsWithLatLong } from '@/features/appointments/data/appointments';
-import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useLastData } from '@/server/network/useLastData';
 import { useQuery } from '@/server/network/useQuery';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { limitDoctorToAppointment, getAppointmentMode } from '../logic/existingAppointment';
+import { readVisitDoctor } from '../logic/readVisitDoctor';
 
 /** Moves an appointment, or books its follow-up. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
   const t = useText();
   const { lat, long } = useDistanceOrigin();
   const { appoinmentData: appointment, isFollowup } = params;
-  const doctorId = getParticipant(appointment, 'Practitioner')?.reference ?? '';
-  const query = useQuery({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...doctorQuery }) => {
-    const doctor = await readDoctor(doctorQuery);
+  const query = useQuery({ id: appointment.id!, lat, long }, async ({ id, ...location }) => {
+    const doctor = await readVisitDoctor(appointment, location);
     if (!isFollowup) return limitDoctorToAppointment(doctor, appointment, getAppointmentMode(appointment));
     // The hospital decides in which modes the follow-up can take place. If it doesn't say so, the mode stays the same.
-    const { entry = [] } = await sendRequest(getAppointmentDetailsWithLatLong, { params: id, lat, long });
+    const { entry = [] } = await sendRequest(getAppointmentDetailsWithLatLong, { params: id, ...location });
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return limitDoctorToAppointment(doctor, appointment, modes || getAppointmentMode(appointment));
   });

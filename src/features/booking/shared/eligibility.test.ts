@@ -26,7 +26,10 @@ test.each([
   ['Pediatrics', profile(seventeen), true],
   ['Pediatrics', profile(eighteen), false],
   ['طب الأطفال', profile(eighteen), false],
+  ['Paediatrics', profile(eighteen), false],
   ['Obstetrics and Gynaecology', profile(eighteen, 'Male'), false],
+  ['Obstetrics & Gynaecology', profile(eighteen, 'male'), false],
+  ['النساء والولادة', profile(eighteen, 'male'), false],
   ['Obstetrics and Gynaecology', profile(eighteen), true],
   ['Cardiology', profile(twelve), true],
   // The profile isn't complete, and the form for that comes first.

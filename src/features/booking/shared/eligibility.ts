@@ -15,18 +15,26 @@ interface Profile {
 
 const { GENERAL_MEDICINE, INTERNAL_MEDICINE, PEDIATRICS, OBS } = SPECIALITIES;
 
-/** The content service names specialities in the current language, so the rules need their Arabic names too. */
-const arabicNames: Record<string, string> = {
+/**
+ * The content service names specialities in the current language, so the rules need their Arabic names too. Some names
+ * are also written in several ways.
+ */
+const otherNames: Record<string, string> = {
   'الطب العام': GENERAL_MEDICINE,
   'الطب الباطني': INTERNAL_MEDICINE,
   'طب الأطفال': PEDIATRICS,
+  paediatrics: PEDIATRICS,
   'أمراض النساء والولادة': OBS,
+  'النساء والولادة': OBS,
+  'obstetrics & gynaecology': OBS,
   'طب الأسنان': SPECIALIZATION.DENTISTRY,
   'التغذية العلاجية': SPECIALIZATION.DIETETICS,
 };
 
-const getEnglishName = ({ primarySpeciality = '' }: Speciality) =>
-  arabicNames[primarySpeciality] ?? primarySpeciality.toLowerCase();
+function getEnglishName({ primarySpeciality = '' }: Speciality) {
+  const name = primarySpeciality.toLowerCase();
+  return otherNames[name] ?? name;
+}
 
 const ageOf = ({ birthDate }: Patient) => getPatientAge(birthDate);
 const isMale = ({ gender }: Patient) => gender?.toLowerCase() === GENDER.MALE;

@@ -1,7 +1,7 @@
 import { toExtensions } from '@/base/helpers/fhir';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { replaceStore } from '../../../../testing/replaceStore';
-import { getInstantVisitCard, getVisitCover, toCards } from './insurance';
+import { getInstantVisitCard, getInstantVisitCover, getVisitCover, toCards } from './insurance';
 
 type Marks = Parameters<typeof toExtensions>[0];
 const main: Marks = { defaultInsurance: true };
@@ -94,4 +94,5 @@ test.each<[string, Marks, newStatuses: string[], number]>([
   expect(cards.indexOf(getVisitCover(cards, [], { facilityId: 'C1' }).card!)).toBe(expected);
   // The request that asks where the cards pay may also fail.
   expect(cards.indexOf(getVisitCover(cards).card!)).toBe(expected);
+  expect(cards.indexOf(getInstantVisitCover(cards).card!)).toBe(expected);
 });

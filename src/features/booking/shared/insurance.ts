@@ -35,9 +35,22 @@ export function getInstantVisitCard(cards: readonly InsuranceEntry[]) {
   );
 }
 
-/** The card for an instant visit, and whether it pays. */
+/** If a card has expired, returns the one that has replaced it: a card that is still being checked, else a valid one. */
+function replaceExpired(card: InsuranceEntry, cards: readonly InsuranceEntry[]) {
+  const { EXPIRED, PENDING, VALID } = INSURANCE_STATUS;
+  if (readCoverage(card.resource).status !== EXPIRED) return card;
+  const findByStatus = (status: string) =>
+    cards.find(({ resource }) => readCoverage(resource).status === status);
+  return findByStatus(PENDING) ?? findByStatus(VALID) ?? card;
+}
+
+/**
+ * The card for an instant visit, and whether it pays. A visit of the care programme keeps the card of
+ * `getInstantVisitCard`: nobody can continue there while the insurer is checking a new card.
+ */
 export function getInstantVisitCover(cards: readonly InsuranceEntry[]) {
-  const card = getInstantVisitCard(cards);
+  const currentCard = getInstantVisitCard(cards);
+  const card = currentCard && replaceExpired(currentCard, cards);
   return { card, isCovered: getExtension(card?.resource.extension, 'isInsuranceCovered') === true };
 }
 
@@ -47,7 +60,7 @@ export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facili
 
 /**
  * The card that pays at this clinic, which may differ from the main card. If no card pays there, this is the main card
- * or, if that has expired, the one that has replaced it: a card that is still being checked, else a valid one.
+ * or, if that has expired, the one that has replaced it.
  */
 function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
   const pays = ({ resource }: InsuranceEntry) =>
@@ -60,12 +73,7 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
     );
   const main = defaultCard(cards);
   if (!main || pays(main)) return main;
-  const payingCard = cards.find(pays);
-  const { EXPIRED, PENDING, VALID } = INSURANCE_STATUS;
-  if (payingCard || readCoverage(main.resource).status !== EXPIRED) return payingCard ?? main;
-  const findByStatus = (status: string) =>
-    cards.find(({ resource }) => readCoverage(resource).status === status);
-  return findByStatus(PENDING) ?? findByStatus(VALID) ?? main;
+  return cards.find(pays) ?? replaceExpired(main, cards);
 }
 
 interface CoverageQuery {

@@ -1,18 +1,27 @@
+import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { accountHolder, nextBookingPatientId } from '@/base/store/patient';
+import { nameOf } from '@/server/session/profileEntry';
 import { useMember } from './useMember';
 
 /**
  * The patient for whom a page books something. At first this is the patient from the page before, or else the patient
  * who is chosen for new bookings. For a guest, `patient` is undefined.
+ *
+ * If the page continues an earlier visit, pass the patient's name in its record: the hospital may have given a relative
+ * another id since, and the booking must not go to the account holder instead.
  */
-export function usePatientToBookFor(initialPatientId?: string) {
+export function usePatientToBookFor(initialPatientId?: string, nameInVisit?: string) {
   const nextPatientId = useSelector(nextBookingPatientId);
   const [patientId, setPatientId] = useRestorableState('patient', initialPatientId ?? nextPatientId);
   const holder = useSelector(accountHolder);
+  const isRelative = !!holder && !!nameInVisit && nameInVisit !== nameOf(holder);
+  const relative: Patient | undefined = isRelative
+    ? { resourceType: 'Patient', id: patientId, name: [{ text: nameInVisit }] }
+    : undefined;
   return {
-    patient: useMember(patientId) ?? holder,
+    patient: useMember(patientId) ?? relative ?? holder,
     choose: ({ id }: { id?: string }) => setPatientId(id),
   };
 }

@@ -10,6 +10,7 @@ import {
   mayHaveUnknownInsurance,
   PriceWithoutInsurance,
 } from '@/features/appointments/shared/PriceWithoutInsurance';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { feeOf } from '../logic/fee';
 import { isRefused, statusOf } from '../logic/insuranceRules';
@@ -20,13 +21,12 @@ import { getHospitalText } from '../logic/visitRecord';
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {
   const t = useText();
   const currency = useCurrency();
-  const { savedCards, charges, method = '', payer, isVideo: isOnline } = checkout;
+  const { savedCards, charges, method = '', payer, isVideo: isOnline, bookedAppointment } = checkout;
   const fee = feeOf(charges);
   // A visit that was booked to be paid at the reception keeps this choice, whichever method is selected now.
-  const paymentChoices = [method, getExtension(charges?.extension, 'paymentChoice')?.toLowerCase() ?? ''];
-  const isPaidThere = paymentChoices.some(paymentChoice =>
-    mayHaveUnknownInsurance({ isOnline, payerType: payer.type.key, paymentChoice }),
-  );
+  const isPaidThere =
+    (!!method && mayHaveUnknownInsurance({ isOnline, payerType: payer.type.key, paymentChoice: method })) ||
+    (!!bookedAppointment && mayHaveUnknownInsurance(readAppointment(bookedAppointment)));
   // A valid card that doesn't pay for this visit can't lower the price at the reception either. But a card that ends
   // before the visit may have been renewed by then.
   const isCardRefused =

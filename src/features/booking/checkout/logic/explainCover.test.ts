@@ -27,6 +27,7 @@ test.each<[description: string, card: object | null, payer: object, inPerson?: s
   ['a card that is being checked', pending, {}, 'insurancePending', 'insurancePending'],
   ['such a card for an instant visit', pending, instant, nothing, 'pendingVerificationMesssage'],
   ['a card that doesn’t say whether it pays, for an instant visit', unclear, instant, nothing, nothing],
+  ['a card that pays for other instant visits only', accepted, instant, nothing, 'insuranceNotCovered'],
   ['a card that doesn’t pay here', refused, {}, 'NoInsuranceCoverageInfo', 'insuranceNotCovered'],
   [
     'a hidden card that doesn’t pay here, beside another one',

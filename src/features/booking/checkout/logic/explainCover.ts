@@ -1,9 +1,13 @@
+import { getExtension } from '@/base/helpers/fhir';
 import type { GetText, TextKey } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import { isPending, isRefused, statusOf } from './insuranceRules';
 import type { usePayer } from './usePayer';
 
 type Payer = ReturnType<typeof usePayer>;
+
+const saysWhetherItPays = ({ resource }: InsuranceEntry) =>
+  typeof getExtension(resource.extension, 'isInsuranceCovered') === 'boolean';
 
 /**
  * Whether the patient only has to pay because of their card, and not because they have chosen to. For an instant visit,
@@ -13,7 +17,7 @@ const paysBecauseOfCard = ({ card, paysThemselves, types, needsValidCard }: Paye
   !!card &&
   !paysThemselves &&
   types.length > 1 &&
-  (!needsValidCard || statusOf(card) !== 'valid' || isRefused(card));
+  (!needsValidCard || statusOf(card) !== 'valid' || saysWhetherItPays(card));
 
 /** The text that explains why the chosen card, or every card of the patient, doesn't pay for a video visit. */
 function getVideoRefusal(cards: readonly InsuranceEntry[], card: InsuranceEntry): TextKey {

@@ -11,7 +11,7 @@ import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import type { InsuranceEntry } from '../../shared/choice';
-import { getExpiryBefore, getInstantVisitCard, isSameCard, toCards } from '../../shared/insurance';
+import { getExpiryBefore, getInstantVisitCover, isSameCard, toCards } from '../../shared/insurance';
 import { canPay, isPending, isRefused } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { useAwaitedCard } from './useAwaitedCard';
@@ -88,7 +88,7 @@ export function usePayer(
   const isAwaited = needsValidCard && isInsured && isPending(card);
   useAwaitedCard(isAwaited ? card?.resource.id : undefined, cardsQuery, newCards => {
     setCards(newCards);
-    setCard(newCards.find(entry => isSameCard(entry, card)) ?? getInstantVisitCard(newCards) ?? null);
+    setCard(newCards.find(entry => isSameCard(entry, card)) ?? getInstantVisitCover(newCards).card ?? null);
   });
 
   /** Reads the cards again and selects the added one. */

@@ -1,9 +1,11 @@
 import type { Appointment } from 'fhir/r4';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { buildPriceRequest, type BookingInput } from './bookingRequests';
+import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 
 interface Options {
@@ -31,23 +33,37 @@ export function usePrice({
   round,
   ...callbacks
 }: Options) {
+  const passedCharges = isUnchanged ? params.appointmentData : undefined;
+  /** The answer of the previous screen, once the price was requested again. */
+  const [outdatedCharges, setOutdatedCharges] = useState<Appointment>();
+  const isPassedCurrent = !!passedCharges && passedCharges !== outdatedCharges;
   const latestInput = useRef<BookingInput>(undefined);
   const query = useQuery(
-    isUnchanged || !canPay || bookedAppointment ? null : { round, input },
-    async ({ input: requestedInput }) => {
+    isPassedCurrent || !canPay || bookedAppointment ? null : { round, input },
+    async ({ input: requestedInput }, last: Appointment | undefined = passedCharges) => {
       latestInput.current = requestedInput;
       try {
         const answer = await sendRequest(getPreBookCharges, {
           params: buildPriceRequest(params, requestedInput),
         });
-        if (latestInput.current === requestedInput) callbacks.onPriced(answer);
+        // A price that is still open isn't reported again.
+        const isNew = !last || feeOf(answer) !== undefined;
+        if (latestInput.current === requestedInput && isNew) callbacks.onPriced(answer);
         return answer;
       } catch (error) {
+        if (last && isTransientError(error as ApiError)) return last;
         if (latestInput.current === requestedInput) callbacks.onRefused(error);
         throw error;
       }
     },
   );
-  const charges = bookedAppointment ?? (isUnchanged ? params.appointmentData : query.data);
-  return { charges: canPay ? charges : undefined, isFetching: query.isFetching, refetch: query.refetch };
+  const charges = bookedAppointment ?? query.data ?? (query.error ? undefined : passedCharges);
+  return {
+    charges: canPay ? charges : undefined,
+    isFetching: query.isFetching,
+    refetch() {
+      setOutdatedCharges(passedCharges);
+      query.refetch();
+    },
+  };
 }

@@ -11,6 +11,7 @@ import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
 import type { useIdentity } from './useIdentity';
+import { useOpenPrice } from './useOpenPrice';
 import { applyPriceAnswer } from './usePayer';
 import { usePrice } from './usePrice';
 import type { useVisitChoice } from './useVisitChoice';
@@ -52,6 +53,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
   const isPayerFixed = !!options.bookedAppointment || variant.deliversMedicines;
   const payer = isPayerFixed ? choice.payer : applyPriceAnswer(choice.payer, answer);
   const charges = payer.canPay ? answer : undefined;
+  useOpenPrice({ ...price, charges: variant.isInstant ? charges : undefined });
   const facilityType = facilityTypeOf(chosenFacility(params)?.facilityType, charges);
   const isHospital = facilityType?.toLowerCase() === GA_DOCTORS.HOSPITAL;
   const offer = charges

@@ -1,14 +1,17 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { serverNow } from '@/server/network/clock';
 import { isVideo } from '../../shared/modes';
 
 type Extended = { extension?: Extension[] } | undefined;
 
-/** The hospital's text about a booking, by its code. */
+/** The hospital's text about a booking, by its code. A missing text is empty. */
 export const getHospitalText = (record: Extended, code: string) =>
-  getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display;
+  preventLineBreaks(
+    getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display,
+  );
 
 /** The field `status` only repeats the request, so this reads the hospital's own status. */
 export const isVisitCancelled = (appointment: Appointment) => readAppointment(appointment).isCancelled;

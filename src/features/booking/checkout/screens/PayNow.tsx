@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import { getDoctorReference, getParticipant, getSpeciality } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { isSameId } from '@/base/helpers/ids';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -11,28 +11,13 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { appointmentDetailsSelector } from '@/features/appointments/data/appointments';
-import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { isTransientError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
+import { readVisitDoctor } from '../../logic/readVisitDoctor';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
 import { payNowVariant } from '../logic/variants';
-
-/**
- * Reads the doctor of a visit. Some have no page, such as a locum, the laboratory or a doctor who has left. The visit
- * itself contains everything that its payment needs.
- */
-async function readVisitDoctor(appointment: Appointment) {
-  const { reference: doctorId, display: fullName = '' } = getDoctorReference(appointment) ?? {};
-  const visitDoctor = { id: doctorId, fullName, primarySpeciality: getSpeciality(appointment) };
-  if (!doctorId) return visitDoctor;
-  return readDoctor({ doctorId }).catch(error => {
-    if (isTransientError(error)) throw error;
-    return visitDoctor;
-  });
-}
 
 /** The checkout of an appointment that is booked but not paid. */
 export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {

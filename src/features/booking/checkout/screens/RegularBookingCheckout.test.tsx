@@ -105,6 +105,20 @@ test('a patient who pays at the reception sees next to every price that a card m
   await findText(note);
 });
 
+test('a patient whose visit was booked by phone reads at the price that a card may lower it', async () => {
+  const note = /^This is the price without insurance/;
+  const choice = { mode: 'offline', doctor: 1 } as const;
+  const { appointmentData: priced } = await openCheckout(choice, { isNoServiceCoveredOptionSelected: true });
+  await findText('Consultation fee');
+  // In a new booking, the patient hasn't chosen yet where to pay.
+  expect(screen.queryByText(note)).toBeNull();
+  const extension = priced.extension!.filter(({ url }) => url !== 'payerType');
+  await act(() =>
+    navigationRef.navigate('Checkout', { appointmentData: { ...priced, id: 'phone', extension } }),
+  );
+  expect(await findText(note)).toBeOnTheScreen();
+});
+
 test('a patient whose card ends before the visit reads at the price that a new card may lower it', async () => {
   const { allInsurance } = await getCheckoutParams(application.gateway);
   const [card] = allInsurance!;

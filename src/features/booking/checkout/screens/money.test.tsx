@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
+import { getExtension } from '@/base/helpers/fhir';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog, type DialogData } from '@/base/store/slices/commonUI';
@@ -655,6 +656,8 @@ describe('when somebody else gets the time during the payment', () => {
     const [, newVisit] = Object.values(appointments);
     expect(newVisit!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
     expect(mainPaymentFor('visit', lost!.id!)).toBeUndefined();
+    // The cancelled visit doesn't promise a refund.
+    expect(getExtension(appointments[lost!.id!]!.extension, 'paymentCompleted')).toBe('false');
   });
 
   test('if the new time is taken too, no time is selected any more', async () => {

@@ -1,12 +1,13 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { getExtension, toExtensions } from '@/base/helpers/fhir';
+import { getExtension, toExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
 import { storeProfile } from '@/features/person/data/profileList';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -39,6 +40,7 @@ const NEXT_NOON = '2026-12-25T07:55:00Z';
 const EARLY = '2026-12-24T03:00:00Z';
 
 const newBooking = { profileId: undefined };
+const openPrice = toExtension('paymentAmount', '-');
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const EmptyScreen = () => null;
@@ -237,6 +239,36 @@ test('if the patient has decided to pay, the insurer’s late answer doesn’t l
     [],
   );
   expect(screen.getByRole('radio', { name: /new card/ })).toBeChecked();
+});
+
+test.each([
+  ['as soon as the insurer names it', 0, 'Your share', 'AED 30'],
+  ['unless the insurer refuses', 400, undefined, undefined],
+])('the checkout shows an open price %s', async (_, status, label, price) => {
+  await openInformation(NOON, KHALID);
+  const { simulatedFailures, state } = application.gateway;
+  state.takenSlots.includes = (slot: string) => !slot.startsWith('1001-');
+  const nameShare = changeResponses<Appointment>('/Appointment$', priced => ({
+    ...priced,
+    extension: priced.extension!.map(entry => (entry.url === 'paymentAmount' ? openPrice : entry)),
+  }));
+  await press('Continue');
+  await waitForScreen('DodCheckout');
+  await findText('Your share');
+  forgetRecordedEvents();
+  simulatedFailures.push({ path: '/Appointment', mode: 'fail', status: 500, times: 1, ms: 0 });
+  store.dispatch(closeDialog());
+  await advanceClock(31_000);
+  await advanceClock(31_000);
+  // A failed request changes nothing.
+  expect([simulatedFailures[0]!.times, getToast()]).toEqual([0, undefined]);
+  expect(screen.getAllByText('To be confirmed')).not.toEqual([]);
+  expect(recordedEvents()).toEqual([]);
+  nameShare();
+  if (status) simulatedFailures.push({ path: '/Appointment', mode: 'fail', status, times: 1, ms: 0 });
+  await advanceClock(31_000);
+  expect(screen.queryByText('Your share')?.props.children).toBe(label);
+  expect(screen.queryAllByText('AED 30')[0]?.props.children).toBe(price);
 });
 
 test('without a network, users still read when not to wait for a doctor, and why no doctor is found', async () => {

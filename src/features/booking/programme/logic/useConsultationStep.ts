@@ -1,7 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { usePolling } from '@/base/navigation/usePolling';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -10,6 +9,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
 import type { PreviousStep } from '../../checkout/logic/params';
 import { reportInstantRefusal } from '../../checkout/logic/refusalReports';
+import { useOpenPrice } from '../../checkout/logic/useOpenPrice';
 import { useUnpaidBookingNotice } from '../../checkout/logic/useUnpaidBookingNotice';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import { checkoutParams } from '../../shared/checkoutParams';
@@ -17,9 +17,6 @@ import { toChoice } from '../../shared/toChoice';
 import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, reportContinue } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
-
-/** How long the app waits before it asks again whether the insurance has answered. */
-const FEE_POLLING_MS = 30_000;
 
 /**
  * The first step of the programme's checkout: finds a doctor and the price, and opens the second step. If the booking
@@ -117,11 +114,7 @@ export function useConsultationStep(params: ProgrammeParams) {
     navigation.dispatch(StackActions.push('CDMInstantGPCheckout', nextParams));
   }
 
-  /** The insurance hasn't answered yet how much it pays. */
-  const isFeeOpen = !!charges && feeOf(charges) === undefined;
-  const isWaiting = isFeeOpen && !price.isFetching;
-  usePolling(() => (isWaiting ? FEE_POLLING_MS : undefined), price.refetch, isWaiting);
-
+  const isFeeOpen = useOpenPrice({ ...price, charges });
   const isPriced = !basics.isFetching && !price.isFetching;
   return {
     ...consultation,
