@@ -35,7 +35,7 @@ const isSame = (country: CountryPickerEntry, selected?: CountryPickerEntry | nul
     ? !!selected?.countryCode && country.countryCode === selected.countryCode
     : country.countryId === selected.countryId;
 
-const getCountryName = (country: CountryPickerEntry) => getLocalizedName(country) ?? country.en ?? '';
+const getCountryName = (country: CountryPickerEntry) => getLocalizedName(country) ?? '';
 
 /** A list of countries with flag, name and dialling code. The user can search for names and codes. */
 export function CountryPickerBottomSheet({ countryData = [], selectedCountryData, ...rest }: Props) {

@@ -6,4 +6,5 @@ export interface NamesByLanguage {
   ar?: string;
 }
 
-export const getLocalizedName = ({ en, ar }: NamesByLanguage) => (isRTL() ? ar : en);
+/** Some entries have no Arabic name, so Arabic readers get the English one. */
+export const getLocalizedName = ({ en, ar }: NamesByLanguage) => (isRTL() && ar) || en;

@@ -1,3 +1,4 @@
+import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { createFieldSlice } from '@/base/store/fields';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { store } from '@/base/store/store';
@@ -67,4 +68,11 @@ export async function registerForPush(user: PushUser, token: string) {
   await removal?.catch(() => {});
   await sendRequest(uploadPushNotificationToken, { params: await buildPushRegistration(user, token) });
   store.dispatch(setLeaving(null));
+}
+
+/** Registers this phone for the user's push messages, if the phone already has a push token. Never rejects. */
+export async function sendPushToken(user: PushUser) {
+  const token = await getValueFromAsyncStorage(AsyncStorageKey.pushNotificationToken);
+  if (!token || !user.primaryUserId || !user.mobileNumber) return;
+  await registerForPush(user, token).catch(() => {});
 }

@@ -2,7 +2,6 @@ import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import { catchAndLog } from '@/base/analytics/guard';
 import { fbAnalyticsCompleteRegistration } from '@/base/analytics/socialEvents';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from '@/base/analytics/user';
-import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
@@ -20,16 +19,9 @@ import {
 } from '@/server/network/featureCommands';
 import { sendRequest, isDropped } from '@/server/network/sendRequest';
 import { getUserIdentity, isProfileIncomplete, type ProfileEntry } from './profileEntry';
-import { registerForPush } from './pushRegistration';
+import { sendPushToken } from './pushRegistration';
 
 const noop = () => {};
-
-/** Registers this phone for the user's push messages. */
-async function sendPushToken(user: LoggedInUser) {
-  const token = await getValueFromAsyncStorage(AsyncStorageKey.pushNotificationToken);
-  if (!token || !user.primaryUserId || !user.mobileNumber) return;
-  await registerForPush(user, token).catch(noop);
-}
 
 /** Merges the guest's cart into the user's cart. */
 export async function callCartAPI(userId: string) {

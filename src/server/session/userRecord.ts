@@ -23,6 +23,12 @@ export const getNameAndEmail = (patient: Patient) => ({
   email: telecomOf(patient, 'email'),
 });
 
+/** The fields of the account's mobile number, which looks like "+971-501234567". */
+export function toMobileFields(mobile: string) {
+  const [countryCode, phoneNumber] = mobile.split('-');
+  return { countryCode: countryCode!, phoneNumber: mobile && phoneNumber, mobileNumber: mobile };
+}
+
 /** The record of the signed-in user, whose own profile is active at first. `mobile` looks like "+971-501234567". */
 export function createLoggedInUser(
   { resource }: ProfileEntry,
@@ -30,15 +36,12 @@ export function createLoggedInUser(
   mobile = '',
 ): LoggedInUser {
   const { extension } = resource;
-  const [countryCode, phoneNumber] = mobile.split('-');
   return {
     ...emptyLoggedInUser,
     ...getNameAndEmail(resource),
+    ...toMobileFields(mobile),
     userId: resource.id ?? '',
     primaryUserId: resource.id ?? '',
-    countryCode: countryCode!,
-    phoneNumber: mobile && phoneNumber,
-    mobileNumber: mobile,
     isKYCVerified: getExtension(extension, 'isKYCVerified'),
     loginDate: todayDate(),
     isCDPMember: getExtension(extension, 'isCDP'),

@@ -46,7 +46,7 @@ export class DeviceEventListner {
   async callUploadTokenApi(event: TokenEvent) {
     const user = store.getState().userReducer.loggedInUser;
     UserManager.getInstance().setLoggedInUserDataTmp(user);
-    const registration = `${user.primaryUserId} ${event.token}`;
+    const registration = `${user.primaryUserId} ${user.mobileNumber} ${event.token}`;
     if (!user.primaryUserId || store.getState().pushRegistration.confirmed === registration) return;
     try {
       await registerForPush(user, event.token!);

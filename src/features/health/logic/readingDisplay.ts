@@ -11,6 +11,7 @@ import {
   findBand,
   isHighPressure,
   isPossiblePressure,
+  parseMeasuredNumber,
   type Danger,
   type GlucoseKind,
   type LipidKind,
@@ -88,6 +89,10 @@ export function statusOf(reading: StoredReading) {
   const isMistyped = systolic !== undefined && !isPossiblePressure(Number(systolic), Number(diastolic));
   return isMistyped ? undefined : status;
 }
+
+/** Whether the laboratory has written a comment instead of a number, such as "Not calculated". */
+export const isComment = ({ value }: StoredReading) =>
+  value != null && Number.isNaN(parseMeasuredNumber(value));
 
 const dangerTexts = {
   veryLow: 'HealthProfile.veryLow',

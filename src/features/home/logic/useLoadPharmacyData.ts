@@ -23,7 +23,6 @@ async function refreshAccountHolder(userId: string) {
   store.dispatch(sessionCreators.setProfileStatus(getExtension(holder.extension, 'status') ?? ''));
   changeLoggedInUser(userId, {
     ...(activePatientId(state) === userId && { selectedUser: { ...toSelectedUser(holder), isKYCVerified } }),
-    name: holder.name?.[0]?.text ?? '',
     profilePercentage: getExtension(holder.extension, 'profilePercentage') ?? '',
   });
 }

@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/base/texts/text';
+import { getLocalizedName } from '@/components/sheets/namesByLanguage';
 import { defineRequests } from '@/server/network/defineRequests';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
@@ -90,7 +90,7 @@ export const { getNationalityList, getNationalityBlobList, getCountryList, getSt
 export const nationalityItems = (answer: { body?: Nationality[] }) =>
   (answer.body ?? []).map(entry => ({
     value: entry.alphaCode2,
-    label: entry[currentLanguage() as 'en' | 'ar'] ?? entry.en ?? '',
+    label: getLocalizedName(entry) ?? '',
     image: entry.flagPath,
     otherNames: nationalitySearchTerms[entry.alphaCode2],
   }));

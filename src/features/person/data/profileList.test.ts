@@ -1,8 +1,11 @@
+import { waitFor } from '@testing-library/react-native';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/store';
+import { setAccessToken } from '@/server/network/account';
 import { sendRequest } from '@/server/network/sendRequest';
 import { setExtension } from '../../../../gateway/patientRecord';
-import { signIn, startApplication } from '../../../../testing/application';
+import { openSession, signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
 import { switchPatient } from './family';
 import { storeEditedProfile, phoneOf, refreshProfiles, updateAccountAfterRegistration } from './profileList';
@@ -76,6 +79,39 @@ test('changes on another phone: a removed child is no longer the active patient,
   await refreshProfiles();
   expect(user()).toMatchObject({ selectedUser: { userId: holder!.id }, isCDPMember: true });
   expect(user().bookingForUser).toBeUndefined();
+});
+
+test('a mobile number that the call centre has changed reaches the account and its push registration once', async () => {
+  await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
+  const { accounts } = gateway.state;
+  const account = Object.values(accounts).find(({ patientId }) => patientId === user().userId)!;
+  const formerUser = user();
+  const registeredNumbers: string[] = [];
+  const handleRequest = gateway.fetch;
+  jest.spyOn(gateway, 'fetch').mockImplementation(async request => {
+    if (request.url.includes('push-tokens'))
+      registeredNumbers.push((await request.clone().json()).mobileNumber);
+    return handleRequest(request);
+  });
+
+  // Another browser window has just signed in to another account.
+  const ownTokens = store.getState().velmocore.getAccessToken!.data!;
+  await openSession('501000007');
+  await expect(refreshProfiles()).rejects.toMatchObject({ errorCode: 403 });
+  expect(user()).toEqual(formerUser);
+  store.dispatch(setAccessToken(ownTokens));
+
+  account.mobile = '+966-551234567';
+  jest.setSystemTime(Date.now() + 60 * 60_000);
+  await refreshProfiles();
+  await refreshProfiles();
+  expect(user()).toEqual({
+    ...formerUser,
+    mobileNumber: '+966-551234567',
+    countryCode: '+966',
+    phoneNumber: '551234567',
+  });
+  await waitFor(() => expect(registeredNumbers).toEqual(['+966-551234567']));
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { store } from '@/base/store/store';
 import { sendRequest } from '@/server/network/sendRequest';
+import { updateMobileNumber } from '@/server/session/updateMobileNumber';
 import { getNameAndEmail, toSelectedUser } from '@/server/session/userRecord';
 import { getPatientProfileList } from './profiles';
 
@@ -36,10 +37,12 @@ export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobil
   encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
 
 /**
- * Reads the profiles of the account again, and stores them in the account's record. If the active patient was removed
- * from the family on another device, the account holder becomes the active patient, also for new bookings.
+ * Reads the profiles of the account again, and stores them in the account's record, as well as the account holder's
+ * name and e-mail address. If the active patient was removed from the family on another device, the account holder
+ * becomes the active patient, also for new bookings.
  */
 export async function refreshProfiles({ showLoader = true } = {}) {
+  await updateMobileNumber();
   const user = getAccount();
   const requestVersion = ++version;
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user), showLoader });
@@ -50,7 +53,7 @@ export async function refreshProfiles({ showLoader = true } = {}) {
   const { selectedUser, bookingForUser } = getAccount();
   changeLoggedInUser(user.userId, {
     userProfileList: entry,
-    ...(holder && { isCDPMember: getExtension(holder.extension, 'isCDP') }),
+    ...(holder && { ...getNameAndEmail(holder), isCDPMember: getExtension(holder.extension, 'isCDP') }),
     ...(holder && !findProfile(selectedUser.userId) && { selectedUser: toSelectedUser(holder) }),
     ...(bookingForUser?.id && !findProfile(bookingForUser.id) && { bookingForUser: undefined }),
   });
@@ -71,6 +74,7 @@ function getFieldsWithNewId(formerId: string, id: string): Partial<LoggedInUser>
  * with the new list of profiles. For a relative only the list changes.
  */
 export async function updateAccountAfterRegistration({ id = '', extension }: Patient) {
+  await updateMobileNumber();
   const user = getAccount();
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;

@@ -3,6 +3,7 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { getLocalizedText } from '@/base/texts/text';
 
 type Status = string | null | undefined;
@@ -46,6 +47,6 @@ export function titleAndDescriptionForInvalidProfile(status: Status) {
 export function statusMessage(patient?: Patient) {
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();
   if (!isProfileUnderReviewOrRejectced(status)) return '';
-  const message: string | undefined = getExtension(patient?.extension, 'profileStatusMessage');
+  const message = preventLineBreaks(getExtension(patient?.extension, 'profileStatusMessage'));
   return message || titleAndDescriptionForInvalidProfile(status).description;
 }

@@ -2,11 +2,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatTohhmmADMYYYY, dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
+import { ReadingValue } from '../../components/ReadingValue';
 import type { Reading } from '../../data/readings';
-import type { ReadingDisplay } from '../../logic/readingDisplay';
+import { isComment, type ReadingDisplay } from '../../logic/readingDisplay';
 import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
@@ -30,10 +30,8 @@ export function LatestReading({ kind, value, unit, reading, band, ...source }: P
       {!!kind && <Text style={styles.small}>{kind}</Text>}
       <View style={styles.line}>
         <View style={styles.amount}>
-          <LeftToRight>
-            <Text style={styles.value}>{value}</Text>
-          </LeftToRight>
-          <Text style={styles.small}>{unit}</Text>
+          <ReadingValue reading={reading} value={value} style={styles.value} />
+          {!isComment(reading) && <Text style={styles.small}>{unit}</Text>}
         </View>
         {band && (
           <View style={styles.band}>
@@ -78,7 +76,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     reading: { gap: 4 },
     line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    amount: { flexGrow: 1, flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+    amount: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
     value: { ...typography.large_title_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     band: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -22,15 +22,25 @@ const categories = {
   },
 } as const;
 const isCategory = (text: string): text is keyof typeof categories => text in categories;
+const categoryNames = Object.keys(categories).filter(isCategory);
+
+/** If an editor has renamed a single category, returns its former name. */
+function getRenamedCategory(options: readonly HealthOption[]) {
+  const missingNames = categoryNames.filter(name => !options.some(({ text }) => text.trim() === name));
+  return options.length === categoryNames.length && missingNames.length === 1 ? missingNames[0] : undefined;
+}
 
 /** The server's categories of allergies. `disabledPicture` is for patients who have no such allergy. */
 export function allergyCategories(questions: Questions) {
   const disabledOptions = contentOf(questions, STATIC_NAME.ALLERGY_DISABLED).values;
-  return contentOf(questions, STATIC_NAME.ALLERGIES).values.flatMap(option => {
-    const name = option.text.trim();
-    if (!isCategory(name)) return [];
-    const disabledOption = disabledOptions.find(({ text }) =>
-      [`${name} Disabled`, name].includes(text.trim()),
+  const options = contentOf(questions, STATIC_NAME.ALLERGIES).values;
+  const renamedCategory = getRenamedCategory(options);
+  return options.flatMap(option => {
+    const text = option.text.trim();
+    const name = isCategory(text) ? text : renamedCategory;
+    if (!name) return [];
+    const disabledOption = disabledOptions.find(disabled =>
+      [name, text].includes(disabled.text.trim().replace(/ Disabled$/, '')),
     );
     return [{ ...categories[name], option, disabledPicture: disabledOption?.imageURL }];
   });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -35,7 +36,7 @@ export function EmptyDetailView({ kind, onAdd }: Props) {
       </View>
       <Text style={styles.title}>{localizedField(texts, 'title') || t('HealthProfile.noReadings')}</Text>
       <Text style={styles.text}>
-        {localizedField(texts, 'subTitle') ||
+        {preventLineBreaks(localizedField(texts, 'subTitle')) ||
           t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
       </Text>
       {onAdd && (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -35,7 +36,7 @@ export function ExplanationLink({ title, paragraphs = [] }: ExplanationLinkProps
           <OverlayTitle style={styles.title}>{title}</OverlayTitle>
           {paragraphs.map((paragraph, index) => (
             <Text key={index} style={paragraph.isBold ? styles.bold : styles.text}>
-              {localizedField(paragraph, 'description')}
+              {preventLineBreaks(localizedField(paragraph, 'description'))}
             </Text>
           ))}
         </View>

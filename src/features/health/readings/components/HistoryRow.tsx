@@ -4,11 +4,11 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
+import { ReadingValue } from '../../components/ReadingValue';
 import type { Reading } from '../../data/readings';
-import type { ReadingDisplay } from '../../logic/readingDisplay';
+import { isComment, type ReadingDisplay } from '../../logic/readingDisplay';
 import { syncCheck } from '../../logic/syncCheck';
 import type { ReadingListConfig } from '../logic/vitalTypes';
 
@@ -28,7 +28,7 @@ export function HistoryRow({ reading, config, display, isEditing, onDelete }: Pr
   const date = (config.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
   const values = config.valuesOf(reading).map(({ name, value, unit }) => ({
     name,
-    text: value ? [value, unit && t(unit)].filter(Boolean).join(' ') : '--',
+    text: value ? [value, unit && !isComment(reading) && t(unit)].filter(Boolean).join(' ') : '--',
   }));
   return (
     <View style={styles.row}>
@@ -36,11 +36,9 @@ export function HistoryRow({ reading, config, display, isEditing, onDelete }: Pr
       <View style={styles.texts}>
         <View style={styles.values}>
           {values.map(({ name, text }) => (
-            <View key={name ?? text} accessible={!!name} style={!!name && styles.named}>
+            <View key={name ?? text} accessible={!!name} style={name ? styles.named : styles.whole}>
               {name && <Text style={styles.small}>{t(name)}</Text>}
-              <LeftToRight>
-                <Text style={styles.value}>{text}</Text>
-              </LeftToRight>
+              <ReadingValue reading={reading} value={text} style={styles.value} />
             </View>
           ))}
         </View>
@@ -93,6 +91,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme, fontScale: number)
     values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
     // Wide enough for the values of all rows to line up.
     named: { minWidth: 56 },
+    whole: { maxWidth: '100%' },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     meaning: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -2,7 +2,7 @@ import { useText } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import { parseMeasuredNumber } from '../../logic/bands';
 import { localizedField } from '../../logic/questions';
-import { useGlucoseConfig, useReadingDisplay, type BandConfig } from '../../logic/readingDisplay';
+import { isComment, useGlucoseConfig, useReadingDisplay, type BandConfig } from '../../logic/readingDisplay';
 import { hba1cScale } from '../../logic/scales';
 import { LatestReading } from '../../profile/components/LatestReading';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -26,7 +26,7 @@ export function LatestOfKind({ kind, reading, bands }: Props) {
   const value = vital.valueOf(reading);
   const band = useReadingDisplay()(kind, reading, bands);
   const commonProps = { unit: t(vital.unit), reading, band };
-  if (kind !== 'hba1c')
+  if (kind !== 'hba1c' || isComment(reading))
     return (
       <LatestReading
         kind={kind === 'pressure' ? t('HealthProfile.lastUpdate') : undefined}

@@ -3,6 +3,7 @@ import { todayDate } from '@/base/helpers/dates';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -124,9 +125,11 @@ export function VitalSection({ kind, all, bands: configuredBands, years, refetch
           {kind !== 'pressure' && <BandLegend bands={bands} />}
           {!isDangerous && (
             <Advice
-              text={localizedField(
-                bands.find(({ status }) => status === latest.status),
-                'medicalAdviceText',
+              text={preventLineBreaks(
+                localizedField(
+                  bands.find(({ status }) => status === latest.status),
+                  'medicalAdviceText',
+                ),
               )}
             />
           )}

@@ -68,11 +68,12 @@ export const lipidLevels = (kind: LipidKind) =>
 
 export const gradeLipid =
   (kind: LipidKind, levels?: readonly Level[]) =>
-  ({ value }: ValueReading): GradedReading | undefined =>
-    value
-      ? {
-          value: lipidLevel(value, levels) || value,
-          text: value,
-          ...categorizeLipidLevel(value, undefined, kind),
-        }
-      : undefined;
+  ({ value }: ValueReading): GradedReading | undefined => {
+    const number = parseMeasuredNumber(value);
+    if (!number) return undefined;
+    return {
+      value: lipidLevel(number, levels) || number,
+      text: value,
+      ...categorizeLipidLevel(number, undefined, kind),
+    };
+  };

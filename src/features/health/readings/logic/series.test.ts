@@ -132,6 +132,8 @@ test.each([
   ['rbs', '95.4', { value: 95, text: '95', status: 'Normal', danger: undefined }],
   ['hba1c', '>14', { value: 3, text: '>14', status: 'Diabetic', danger: undefined }],
   ['rbs', 'pending', { value: 0, status: 'No Data', count: 0 }],
+  ['hdl', '<10', { value: 1, text: '<10', status: 'Low' }],
+  ['ldl', 'Not calculated', { value: 0, status: 'No Data', count: 0 }],
 ] as const)(
   'for a reading from a laboratory (%s), the chart uses the number in "%s"',
   (kind, value, point) => {

@@ -74,6 +74,18 @@ test('a blood pressure that nobody can have isn’t saved, and a stored one isn�
   expect(screen.queryByText('Normal')).toBeNull();
 });
 
+test('a laboratory’s comment instead of an HbA1c is shown without a unit, and not on the scale', async () => {
+  await openScreen('TabBar');
+  const comment = 'Hb variant, see comment';
+  const timestamp = new Date().toISOString();
+  glucoseOf(MOTHER).hba1c.push({ value: comment as never, timestamp, syncStatus: true });
+  await act(async () => navigationRef.navigate('GlucoseDetails'));
+  expect(await findText(comment)).toBeOnTheScreen();
+  expect(screen.queryByText('%')).toBeNull();
+  await act(async () => navigationRef.navigate('AllGlucoseLevelData', { kind: 'hba1c' }));
+  expect(await findText(comment)).toBeOnTheScreen();
+});
+
 test('a dangerous reading is called dangerous instead of showing its band, and leads to a doctor', async () => {
   application = await startApplication();
   const others = ['TabBar', 'InformationView'].map(name => ({ name, component: Home }));

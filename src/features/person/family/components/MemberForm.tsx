@@ -21,7 +21,8 @@ export function MemberForm({ patient, params }: Props) {
       profile={form}
       conflict={params}
       registrationFields={registrationFields}
-      initialField={params.isEmirateExpired ? 'photos' : undefined}
+      // Below the nationality, a hint says which other document can replace an expired one.
+      initialField={params.isEmirateExpired ? 'nationality' : undefined}
       submitTitle={
         params.isFromBookingFlow
           ? 'CompleteProfile.ChangeProfile'

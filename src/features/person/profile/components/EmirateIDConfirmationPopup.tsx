@@ -1,5 +1,6 @@
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HelpPopUpView } from '@/components/headers/HelpPopup';
@@ -37,8 +38,8 @@ export function EmirateIDConfirmationPopup({ title, message, onContact, onClose 
     <HelpPopUpView
       height={250}
       automation={automation}
-      title={title}
-      description={message}
+      title={preventLineBreaks(title)}
+      description={preventLineBreaks(message)}
       handleClose={onClose}
       handleClickOnContactUs={
         isRoute('ContactUs') ? contactBy(() => navigationRef.navigate('ContactUs')) : undefined

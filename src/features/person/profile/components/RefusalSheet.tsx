@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -26,7 +27,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
         <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title)}>
-          {title}
+          {preventLineBreaks(title)}
         </OverlayTitle>
         {lines.map((line, index) => (
           <Text
@@ -34,7 +35,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
             style={styles.line}
             {...renderAutomationIDs(automation.lines?.[index] ?? removeSpace(line))}
           >
-            {line}
+            {preventLineBreaks(line)}
           </Text>
         ))}
         <View style={styles.button}>

@@ -102,7 +102,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
       });
       // The photo has been removed or replaced meanwhile.
       if (latestForm.current[field]?.uri !== photo.uri) return;
-      const { dob, ...fields } = toFormFields(reading, kind);
+      const { dob, ...fields } = toFormFields(reading, kind, options.isOwn);
       const isRead = !!dob || Object.keys(fields).length > 0;
       const { beforePhoto = { dob: latestForm.current.dob } } = latestForm.current;
       if (isRead) fill(options.readsBirthDate && dob ? { ...fields, dob, beforePhoto } : fields);

@@ -5,6 +5,7 @@ import { CODE_MAPPING } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { processValues } from '@/base/store/singletons/processValues';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
 import type { DocumentField, DocumentForm } from './documentForm';
@@ -154,7 +155,10 @@ export function useProfileForm(patient: Patient, options: Options) {
     const country = currentFields.country.label ? currentFields.country : fields.country;
     const refusal = await save(withProfile(patient, { ...fields, country }, document.form));
     if (refusal?.code !== CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH) return undefined;
-    setRefusedBirthDate({ value: document.form.dob, reason: refusal.message.split('/ ')[0]! });
+    setRefusedBirthDate({
+      value: document.form.dob,
+      reason: preventLineBreaks(refusal.message.split('/ ')[0]),
+    });
     return 'dob';
   });
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
-import { currentLanguage } from '@/base/texts/text';
 import type { QueryResult } from '@/components/screen/QueryBody';
+import { getLocalizedName } from '@/components/sheets/namesByLanguage';
 import {
   getCityList,
   getNationalityList,
@@ -33,7 +33,7 @@ const withErrorToast = async <Answer>(answer: Promise<Answer>) => {
 const readCountries = async () => {
   const { body } = await withErrorToast(sendRequest(getCountryFlagsData, { params: {} }));
   return body.map(country => ({
-    label: country[currentLanguage() as 'en' | 'ar'],
+    label: getLocalizedName(country) ?? '',
     value: country.countryId,
     image: country.flagPath,
     // Some records contain only a code or a short name, such as "UAE".

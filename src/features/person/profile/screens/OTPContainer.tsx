@@ -5,6 +5,7 @@ import { CODE_MAPPING } from '@/base/constants/profiles';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { accountHolderId } from '@/base/store/patient';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
@@ -80,7 +81,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
         {openHelp => (
           <PlaceholderView
             image={ProfileImages.ID_ALREADY_EXISTS}
-            description={reason}
+            description={preventLineBreaks(reason)}
             enableButton
             buttonTitle={t('CompleteProfile.contactUs')}
             onPressButton={openHelp}
