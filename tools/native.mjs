@@ -20,8 +20,13 @@ const expected = {
     '<package android:name="ae.uaepass.mainapp"/>',
     '<package android:name="ae.uaepass.mainapp.stg"/>',
   ],
-  // Prevents white text on our white background in the phone's dark mode, and cached answers about patients.
-  'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
+  // Prevents white text on our white background in the phone's dark mode, cached answers about patients, and requests
+  // that wait for a dead connection.
+  'android/app/src/main/java/com/pellio/app/MainApplication.kt': [
+    'MODE_NIGHT_NO',
+    'setOkHttpClientFactory',
+    'pingInterval(',
+  ],
   // A return to the app doesn't open an old link again. Entries of the icon's menu always open as links.
   'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
     'openEntry(intent)\n    setIntent(intent)\n    super.onNewIntent(intent)',

@@ -78,13 +78,25 @@ const withLightMode = withLines(
 `,
 );
 
-/** Disables the cache for responses: a patient's data would stay readable on the phone after the session. */
-const withoutResponseCache = withLines(
+/**
+ * Replaces the client for requests. It has no cache for responses, because a patient's data would stay readable on the
+ * phone after the session.
+ *
+ * When a Wi-Fi loses the internet, the pings find the dead connection, and requests use a new one. With a ping every 30
+ * seconds, slow uploads would fail, and a booking could be sent twice. If an address of a server doesn't respond, the
+ * client tries the next one. With only 10 seconds to connect, requests would fail when the signal is weak for a moment.
+ * By default, only five requests to a server run at once, but the home page sends more.
+ */
+const withOwnClient = withLines(
   withMainApplication,
   'super.onCreate()',
   `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
       com.facebook.react.modules.network.OkHttpClientFactory {
-        com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder().build()
+        com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()
+          .pingInterval(60, java.util.concurrent.TimeUnit.SECONDS)
+          .connectTimeout(20, java.util.concurrent.TimeUnit.SECONDS)
+          .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = 20 })
+          .build()
       })
 `,
 );
@@ -193,7 +205,7 @@ const allChanges = [
   withGateway,
   withUaePass,
   withLightMode,
-  withoutResponseCache,
+  withOwnClient,
   withoutOldLink,
   withoutRecentsPreview,
   withNewLink,

@@ -67,6 +67,7 @@ jest.mock('expo-notifications', () => {
     clearLastNotificationResponse: () => {},
     getLastNotificationResponse: () => null,
     dismissAllNotificationsAsync: async () => {},
+    setBadgeCountAsync: async () => true,
     requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
@@ -84,7 +85,7 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
 // The real function adds non-breaking spaces, which the expected texts in tests don't have. The function has its own
 // test.
 jest.mock('@/base/texts/preventLineBreaks', () => ({
-  preventLineBreaks: text => text,
+  preventLineBreaks: text => text ?? '',
   isolated: value => value,
 }));
 

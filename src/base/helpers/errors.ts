@@ -1,4 +1,5 @@
 import type { Extension } from 'fhir/r4';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 import { isRecord } from './json';
 
@@ -57,7 +58,7 @@ export const readReason = (message: unknown) =>
 export const readReasonOrDefault = (message: unknown) =>
   message === undefined || message === null || message === ''
     ? undefined
-    : (readReason(message) ?? getDefaultText());
+    : preventLineBreaks(readReason(message)) || getDefaultText();
 
 const asList = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 

@@ -11,9 +11,9 @@ test('crash reports contain neither the user’s identity nor health data', () =
     status: 'No cart for mariam@example.com',
     errorMessage: 'Cardelio Amlodipine 5 mg has just sold out',
   };
-  customSentryLog('Cart', ['removed', 'failed for +971 50 123 4567'], person);
+  customSentryLog('Cart', ['removed', 'failed for +971 50 123 4567', 'call 800\u00a01234'], person);
   expect(message).toHaveBeenCalledWith('Cart', {
-    data: ['removed', 'failed for …'],
+    data: ['removed', 'failed for …', 'call …'],
     extra: { userId: '20000017', status: 'No cart for …' },
   });
 });

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
+import { convertArabicToEnglishNumbers } from './digits';
 import { isValidUrl } from './links';
 
 type OnFailure = () => void;
@@ -41,14 +42,39 @@ export async function openDefaultMap(
 
 type PhoneNumber = string | number | { countryCode?: string | number; contactNumber?: string | number };
 
+/** What can be between the first digits of a number. Letters, commas, colons and new lines separate numbers. */
+const gap = String.raw`[^\p{L}\d\n+,،;:]*`;
+/** What can be before its last digits. After "/", "(" or " - ", something else begins. */
+const smallGap = String.raw`\)?[ \u00a0.-]?`;
+/**
+ * Matches a number with its calling code or 0, such as "+971 (0)4 400 0100" or "04/400 0100". It has at most one group
+ * after the next seven digits. What follows is an extension or another number.
+ */
+const numberWithCode = String.raw`(?:(?:(?:\+|00)(?:${gap}\d){3}|971|966)(?:${gap}0)?|0)(?:${gap}\d){7}(?:${smallGap}\d+)?`;
+const otherNumber = String.raw`\d(?:${gap}\d){6}(?:${smallGap}\d)*`;
+const longNumber = new RegExp(`${numberWithCode}|${otherNumber}`, 'u');
+/** Matches numbers such as "998" and "800 342". */
+const shortNumber = new RegExp(String.raw`\d(?:${smallGap}\d)*`);
+
+const keepDigits = (text: string) => text.replace(/[^\d+]/g, '');
+
+/** Finds the first phone number in a text that staff have written, such as "Tel. 04 400 0100 ext. 12". */
+function findPhoneNumber(text: string) {
+  const latinText = convertArabicToEnglishNumbers(text);
+  // In "800-CARE (800 2273)", the first digits aren't a number.
+  const match = longNumber.exec(latinText) ?? shortNumber.exec(latinText);
+  return keepDigits(match?.[0] ?? '');
+}
+
 /** Opens the phone app with a number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
-  const { countryCode = '', contactNumber = '' } =
-    typeof number === 'object' ? (number ?? {}) : { contactNumber: number };
-  // A calling code alone is no number.
-  const text = contactNumber ? `${countryCode}${contactNumber}` : '';
-  // Stars and hashes are commands for the phone network, and not part of a number.
-  const digits = text.replace(/[^\d+]/g, '');
-  const isOpen = digits !== '' && (await openAddress(`tel:${digits}`));
+  const { countryCode, contactNumber } =
+    typeof number === 'object' ? (number ?? {}) : { countryCode: '', contactNumber: number };
+  const phoneNumber = findPhoneNumber(String(contactNumber || ''));
+  const hasCallingCode = /^(?:\+|00|9(?:71|66)\d{7})/.test(phoneNumber);
+  const callingCode = hasCallingCode ? '' : keepDigits(String(countryCode ?? ''));
+  // With a calling code, the 0 at the beginning of a number isn't dialled.
+  const dialledNumber = (callingCode + phoneNumber).replace(/^(?:\+|00)?(971|966)0?(?=\d{7})/, '+$1');
+  const isOpen = phoneNumber !== '' && (await openAddress(`tel:${dialledNumber}`));
   if (!isOpen) onFailure?.();
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { currentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
@@ -52,7 +53,7 @@ export function AnnouncementCard(props: Props | OutsideProps) {
     <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
       <Graphic source={fastly(Icon, ICON)} resizeMode="cover" style={styles.icon} />
       <Text style={[styles.text, !!textColor && { color: textColor }]}>
-        {text?.[currentLanguage().toLowerCase()]}
+        {preventLineBreaks(text?.[currentLanguage().toLowerCase()])}
       </Text>
       {!!dismissable && (
         <Press onPress={onClose} pressedOpacity={0.6} accessibilityLabel={t('Header.close')}>

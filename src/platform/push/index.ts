@@ -44,7 +44,10 @@ export const push: Push = {
     void Notifications.getDevicePushTokenAsync().then(reportToken, () => {
       // Without a push service, the app gets no messages.
     }),
-  clear: () => void Notifications.dismissAllNotificationsAsync().catch(() => {}),
+  clear() {
+    void Notifications.dismissAllNotificationsAsync().catch(() => {});
+    void Notifications.setBadgeCountAsync(0).catch(() => {});
+  },
   onOpened(listener) {
     function open({ notification }: Notifications.NotificationResponse) {
       const { identifier } = notification.request;

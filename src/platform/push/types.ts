@@ -18,7 +18,7 @@ export interface ChannelEvent {
 export interface Push {
   /** Requests the phone's push token from Firebase or Apple. The token arrives as the event "onTokenReceived". */
   requestToken: () => void;
-  /** Removes this app's messages from the lock screen and the notification list. */
+  /** Removes this app's messages from the lock screen and the notification list, and the number from its icon. */
   clear: () => void;
   /** Calls the listener once for each push message that the user opens, including the one that has started the app. */
   onOpened: (listener: (payload: PushPayload) => void) => () => void;

@@ -1,4 +1,5 @@
 import { createEvent } from '@/base/analytics/events';
+import { removeInvisibleCharacters } from '@/base/analytics/removeInvisibleCharacters';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { getRefusalText, readReasonOrDefault, type ErrorBody } from '@/base/helpers/errors';
@@ -44,7 +45,7 @@ export function handleAuthSentryMessage(label: string, error: Failure, extra?: R
   if (error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   const parts = [
     label,
-    handleAuthErrorMessage(error),
+    removeInvisibleCharacters(handleAuthErrorMessage(error)),
     error?.errorCode ?? '',
     extra ? JSON.stringify(extra) : '',
   ];

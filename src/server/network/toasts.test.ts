@@ -1,7 +1,9 @@
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { replaceStore } from '../../../testing/replaceStore';
-import { errorToast, getErrorText } from './toasts';
+import { errorToast, getErrorText, successToast } from './toasts';
+
+jest.unmock('@/base/texts/preventLineBreaks');
 
 test('an error toast always has a text, in the current language', () => {
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
@@ -14,6 +16,23 @@ test('an error toast always has a text, in the current language', () => {
   expect(dispatch.mock.calls.map(([{ data }]) => [data.messageType, data.message])).toEqual([
     ['ALERT_TOAST_ERROR', 'Something went wrong'],
     ['ALERT_TOAST_ERROR', 'حدث خطأ'],
+  ]);
+});
+
+test('phone numbers in Arabic messages of the services keep their order', () => {
+  showTexts('ar', {});
+  jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
+  const dispatch = jest.fn();
+  replaceStore({}, dispatch);
+  const message = 'تم الحجز. للتغيير اتصل على 800 1234';
+  successToast(message);
+  errorToast({ errorCode: 409, data: { message } });
+  errorToast({ errorCode: 409, data: { message } }, 'الحجز');
+  const visibleText = 'تم الحجز. للتغيير اتصل على \u200f\u2066800\u00a01234\u2069';
+  expect(dispatch.mock.calls.map(([{ data }]) => data.message)).toEqual([
+    visibleText,
+    visibleText,
+    `الحجز: ${visibleText}`,
   ]);
 });
 

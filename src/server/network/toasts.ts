@@ -8,6 +8,7 @@ import { readReasonOrDefault, readServiceText } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { handleAuthErrorMessage, getErrorText } from './errorTexts';
 import type { ApiError } from './send';
 import { isDropped } from './sendRequest';
@@ -20,7 +21,7 @@ const toast = (messageType: string, message?: string, messageImage?: unknown) =>
 
 /** Shows a success message at the top of the screen, if there is a text for it. */
 export function successToast(message?: string) {
-  const text = readServiceText(message);
+  const text = preventLineBreaks(readServiceText(message));
   if (text) toast(ALERT_TOAST_SUCCESS, text, CommonImages.CHECK_WHITE);
 }
 export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, readReasonOrDefault(message));

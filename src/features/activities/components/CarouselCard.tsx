@@ -1,4 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -44,7 +45,10 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
       <View style={styles.texts}>
         <View style={styles.row}>
           <Text style={styles.when}>{data.when}</Text>
-          <ActivityStatus status={state.status} text={purchase ? getStateLabel(state) : displayStatus} />
+          <ActivityStatus
+            status={state.status}
+            text={purchase ? getStateLabel(state) : preventLineBreaks(displayStatus)}
+          />
         </View>
         <Text numberOfLines={1} style={styles.title}>
           {data.title}

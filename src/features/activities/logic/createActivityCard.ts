@@ -11,6 +11,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { getLocalizedText } from '@/base/texts/text';
 import { addNight } from '@/components/booking/dayNames';
 import type { ImageSource } from '@/components/images/Graphic';
@@ -51,9 +52,11 @@ function orderCard(
   const time = joinParts(', ', item.formattedDate, item.formattedTime);
   return {
     picture,
-    title,
+    title: preventLineBreaks(title),
     when: time && getLocalizedText('Activities.ordered', { time }),
-    detail: joinParts(', ', ...items.map(product => (typeof product === 'string' ? product : product.name))),
+    detail: preventLineBreaks(
+      joinParts(', ', ...items.map(product => (typeof product === 'string' ? product : product.name))),
+    ),
     hasItems: items.length > 0,
   };
 }
@@ -98,7 +101,7 @@ const cardsByType: Record<string, CreateCard> = {
     return {
       purchase: { kind: 'care', id: item.bookingId },
       picture: item.imageIcon ?? '',
-      title: item.orderDetails?.title,
+      title: preventLineBreaks(item.orderDetails?.title),
       when: joinParts(
         ', ',
         day && formatDate(day, dayPattern()),

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
@@ -25,12 +26,12 @@ export function BannerText({ slide: { title, subTitle, textColor }, isSmall, isA
         maxFontSizeMultiplier={1.3}
         style={[isSmall || isAtTop ? styles.subhead : styles.title, { color }]}
       >
-        {title}
+        {preventLineBreaks(title)}
       </Text>
       {!!subTitle && (
         <View style={styles.row}>
           <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.subtitle, { color }]}>
-            {subTitle}
+            {preventLineBreaks(subTitle)}
           </Text>
           <Graphic
             source={isRTL() ? CommonImages.ARROW_LEFT : CommonImages.ARROW_RIGHT_BLACK}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { HeaderView } from '@/components/headers/HeaderView';
@@ -32,7 +33,7 @@ export function BlockFrame({ data, onViewAll, navigationParams, reportViewAll, c
       {!!(title || subTitle) && (
         <View style={styles.heading}>
           <HeaderView
-            title={title}
+            title={preventLineBreaks(title)}
             secondaryTitle={data.secondaryTitle}
             textColor={textColor}
             viewAll={viewAll?.showViewAllLink && Boolean(viewAll.mobileLink || onViewAll)}
@@ -43,7 +44,7 @@ export function BlockFrame({ data, onViewAll, navigationParams, reportViewAll, c
           />
           {!!subTitle && (
             <Text numberOfLines={1} style={styles.subtitle}>
-              {subTitle}
+              {preventLineBreaks(subTitle)}
             </Text>
           )}
         </View>

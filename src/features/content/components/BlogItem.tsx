@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -32,7 +33,7 @@ export function BlogItem({ blog, onPress }: { blog: Blog; onPress: () => void })
       <Graphic source={fastly(blog.imageMobile, picture)} resizeMode="cover" style={picture} />
       <View style={styles.texts}>
         <Text numberOfLines={3} style={styles.title}>
-          {blog.title}
+          {preventLineBreaks(blog.title)}
         </Text>
         <Text numberOfLines={2} style={styles.detail}>
           {[blogCategory, minutes].filter(Boolean).join(' · ')}

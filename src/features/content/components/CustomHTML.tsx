@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -39,7 +40,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
         <View style={styles.texts}>
           {!!title && (
             <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
-              {title}
+              {preventLineBreaks(title)}
             </Text>
           )}
           <RenderHTML text={cleanHTML(description)} isRenderNode onLink={openTextLink} />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -87,7 +88,7 @@ function FacilityCard({ facility }: { facility: Facility }) {
       <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)}>
         {name}
       </Text>
-      {!!timing && <Text style={styles.detail}>{timing}</Text>}
+      {!!timing && <Text style={styles.detail}>{preventLineBreaks(timing)}</Text>}
       {!!address && (
         <Text style={styles.detail} {...renderAutomationIDs(ids.AREA)}>
           {address}

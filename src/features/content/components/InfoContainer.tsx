@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { fastly } from '@/base/helpers/imageAddress';
 import { scale } from '@/base/helpers/screenSize';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -47,10 +48,10 @@ export function InfoContainer({ data }: BlockProps) {
             </Press>
             <View style={styles.texts}>
               <Text numberOfLines={isOlderPage ? 2 : 1} style={styles.title}>
-                {card.title}
+                {preventLineBreaks(card.title)}
               </Text>
               <Text numberOfLines={3} style={styles.description}>
-                {card.description}
+                {preventLineBreaks(card.description)}
               </Text>
             </View>
             <Press

@@ -8,6 +8,7 @@ import { configValue } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
@@ -65,7 +66,7 @@ function Banner({ data, member }: Pick<BlockProps<BannerFields>, 'data'> & { mem
             {t('CDM.bannerTitle', { name })}
           </TextWithAutomationId>
           <Text numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
-            {data.content || cdmHomeScreenText}
+            {preventLineBreaks(data.content || cdmHomeScreenText)}
           </Text>
           <View style={styles.action}>
             <Text style={styles.strong} {...renderAutomationIDs(ids.ACTION)}>

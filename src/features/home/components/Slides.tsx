@@ -11,6 +11,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fastly } from '@/base/helpers/imageAddress';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -34,7 +35,7 @@ const hasList = (text: string) => /<li\b/i.test(text);
 
 function Description({ text }: { text: string }) {
   const styles = SlidesStyles(useTokenizedTheme());
-  if (!hasTags(text)) return <Text style={styles.description}>{text}</Text>;
+  if (!hasTags(text)) return <Text style={styles.description}>{preventLineBreaks(text)}</Text>;
   return <RenderHTML text={text} textStyle={[styles.description, hasList(text) && styles.list]} />;
 }
 
@@ -84,7 +85,7 @@ export function Slides({ slides, pages }: Props) {
             {slides.map(({ title, link, description, caption }, index) => (
               <View key={index} style={[styles.page, styles.texts, page]} {...getVisibilityProps(index)}>
                 <Text accessibilityRole="header" style={styles.title}>
-                  {title ?? link}
+                  {preventLineBreaks(title ?? link)}
                 </Text>
                 <Description text={description ?? caption ?? ''} />
               </View>

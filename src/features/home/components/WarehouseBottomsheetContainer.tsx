@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -21,7 +22,7 @@ export function WarehouseBottomsheetContainer({ canOpen }: { canOpen: boolean })
       <Text style={styles.heading}>{title}</Text>
       {items.map(({ name, quantity }, index) => (
         <View key={index} style={styles.item}>
-          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.name}>{preventLineBreaks(name)}</Text>
           <Text style={styles.quantity}>{`× ${quantity}`}</Text>
         </View>
       ))}

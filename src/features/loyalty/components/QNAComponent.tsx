@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
@@ -30,10 +31,10 @@ export function QNAComponent({ content, selectedOptions, isMissing, onChange }: 
     <View style={styles.block}>
       {!!question && (
         <Text accessibilityRole="header" style={styles.question}>
-          {question}
+          {preventLineBreaks(question)}
         </Text>
       )}
-      {!!message && <Text style={styles.text}>{message}</Text>}
+      {!!message && <Text style={styles.text}>{preventLineBreaks(message)}</Text>}
       {type === 'radio' ? (
         <RadioGroup accessibilityLabel={question}>
           {options.map(option => (

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProgrammeTerms } from '../data/loyalty';
@@ -26,11 +27,11 @@ export function RedeemPointsContainer({ terms = {}, isTitleAbove }: Props) {
         {terms.templates?.map((benefit, index) => (
           <View key={index} style={styles.benefit}>
             <View style={styles.dot} />
-            <Text style={styles.text}>{benefit}</Text>
+            <Text style={styles.text}>{preventLineBreaks(benefit)}</Text>
           </View>
         ))}
         {!!terms.templates?.length && <View style={styles.line} />}
-        {!!terms.message && <Text style={styles.text}>{terms.message}</Text>}
+        {!!terms.message && <Text style={styles.text}>{preventLineBreaks(terms.message)}</Text>}
         <Text style={styles.terms}>{t('LoyaltySecure.termsAndCondition')}</Text>
       </View>
     </View>

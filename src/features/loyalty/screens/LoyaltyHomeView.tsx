@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { dateAndTimeFormat } from '@/base/helpers/dates';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { signedInAccount } from '@/base/store/patient';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -76,9 +77,9 @@ function Offer({ coupon, isLast }: { coupon: Coupon; isLast: boolean }) {
         <Graphic source={imageUrl} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.title}>{campaignName}</Text>
+        <Text style={styles.title}>{preventLineBreaks(campaignName)}</Text>
         <Text numberOfLines={2} style={styles.text}>
-          {campaignDesc}
+          {preventLineBreaks(campaignDesc)}
         </Text>
         {!!validTo && (
           <Text style={styles.text}>{`Valid till: ${dateAndTimeFormat(validTo, 'DD-MM-YYYY')}`}</Text>

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import type { RootState } from '@/base/store/state';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -69,7 +70,7 @@ export function BookedPackageBody({ booked, state, userId, page }: Props) {
         />
       )}
       {!!assistanceMessageNative && !isCancelled && offer.isActive !== false && (
-        <Banner text={assistanceMessageNative} />
+        <Banner text={preventLineBreaks(assistanceMessageNative)} />
       )}
       {!isCancelled && <Preparation packageId={offer.packageId} />}
       {!isCancelled && (

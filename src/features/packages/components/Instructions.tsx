@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -21,7 +22,7 @@ export function Instructions({ packageInstruction = [] }: Pick<ClinicPackageDeta
         <View key={index} style={styles.advice}>
           <Graphic source={CommonImages.IC_INFO} style={styles.icon} {...renderAutomationIDs('info_image')} />
           <Text style={styles.text} {...renderAutomationIDs('terms_And_Conditions_Text')}>
-            {termsAndConditionsText}
+            {preventLineBreaks(termsAndConditionsText)}
           </Text>
         </View>
       ))}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -31,7 +32,7 @@ export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }
       <View style={styles.row}>
         <Graphic source={offer.imageMobile} resizeMode="cover" style={styles.picture} />
         <View style={styles.texts}>
-          <Text style={styles.name}>{offer.name}</Text>
+          <Text style={styles.name}>{preventLineBreaks(offer.name)}</Text>
           {count > 0 && <Text style={styles.fact}>{t('HealthCard.services', { count })}</Text>}
           {!!bookingDate && <Text style={styles.fact}>{bookingDate}</Text>}
           {price !== undefined && <Price amount={price} currency={offer.currency} />}

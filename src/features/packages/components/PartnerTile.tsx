@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -34,7 +35,7 @@ export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress
       <View style={styles.texts}>
         {!!category && <Text style={styles.category}>{category}</Text>}
         <Text numberOfLines={2} style={styles.name}>
-          {name}
+          {preventLineBreaks(name)}
         </Text>
         {!!price && <Price amount={price} previousAmount={previousPrice} currency={currency} />}
       </View>

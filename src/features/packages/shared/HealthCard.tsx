@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -33,7 +34,7 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
         <CardBadge customText={t('HealthCard.exclusive')} customTextStyle={styles.exclusive} />
       )}
       <View style={[styles.texts, !isUpright && styles.centred]}>
-        <Text style={styles.name}>{title ?? name}</Text>
+        <Text style={styles.name}>{title ?? preventLineBreaks(name)}</Text>
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
         {!!item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
         {!!price && (

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -36,9 +37,9 @@ export function CDMWellnessRoadMapLanding({ userId, name }: { userId: string; na
         </SensitiveView>
       )}
       <Text accessibilityRole="header" style={styles.title}>
-        {header?.title1 || t('CareProgramme.welcome')}
+        {preventLineBreaks(header?.title1) || t('CareProgramme.welcome')}
       </Text>
-      {!!header?.des && <Text style={styles.text}>{header.des}</Text>}
+      {!!header?.des && <Text style={styles.text}>{preventLineBreaks(header.des)}</Text>}
       <ServiceCards services={getProgrammeServices(configuration, 'cdmCarePlanScreen')} />
       <SupportLine number={supportNumber} />
     </>

@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolderId } from '@/base/store/patient';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -74,13 +75,13 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
         {({ services, supportNumber }) => (
           <>
             <View style={styles.band}>
-              {!!header?.title1 && <Text style={styles.kind}>{header.title1}</Text>}
+              {!!header?.title1 && <Text style={styles.kind}>{preventLineBreaks(header.title1)}</Text>}
               {!!header?.title2 && (
                 <Text accessibilityRole="header" style={styles.title}>
-                  {header.title2}
+                  {preventLineBreaks(header.title2)}
                 </Text>
               )}
-              {!!header?.des && <Text style={styles.description}>{header.des}</Text>}
+              {!!header?.des && <Text style={styles.description}>{preventLineBreaks(header.des)}</Text>}
             </View>
             <View style={styles.content}>
               <View style={styles.card}>
@@ -94,7 +95,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                 {!!programValidityText && (
                   <View style={styles.row}>
                     <Graphic source={CommonImages.IC_VERIFIED} style={styles.icon} />
-                    <Text style={styles.text}>{programValidityText}</Text>
+                    <Text style={styles.text}>{preventLineBreaks(programValidityText)}</Text>
                   </View>
                 )}
               </View>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
@@ -19,11 +20,11 @@ export function ServiceCards({ services }: { services: readonly ProgrammeService
           />
           <View style={styles.texts}>
             <Text style={styles.title} {...renderAutomationIDs(`title_${index + 1}`)}>
-              {title}
+              {preventLineBreaks(title)}
             </Text>
             {!!description && (
               <Text style={styles.description} {...renderAutomationIDs(`description_${index + 1}`)}>
-                {description}
+                {preventLineBreaks(description)}
               </Text>
             )}
           </View>

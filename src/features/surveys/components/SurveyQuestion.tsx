@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -64,7 +65,7 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
   return (
     <View style={styles.question}>
       {!!questionTitle && questionType !== NPSQuestionType.TEXT && (
-        <Text style={styles.title}>{questionTitle}</Text>
+        <Text style={styles.title}>{preventLineBreaks(questionTitle)}</Text>
       )}
       {(controls[questionType] ?? renderStars)()}
     </View>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -102,7 +103,7 @@ export function FeedbackQuestions({ feedback, getFieldProps }: QuestionsProps) {
     return (
       <View key={index} style={styles.question} {...getFieldProps?.(`${index}`)}>
         <Text style={styles.description} {...renderAutomationIDs(VisitAutomationIds.FEEDBACK.QUESTION)}>
-          {question.description}
+          {preventLineBreaks(question.description)}
           {question.type === 'text' && (
             <Text style={styles.optional}>{` ${t('PostConsultation.Optional')}`}</Text>
           )}
@@ -120,7 +121,7 @@ export function FeedbackQuestions({ feedback, getFieldProps }: QuestionsProps) {
               style={styles.icon}
               {...renderAutomationIDs(ids.ICON_ERROR)}
             />
-            <Text style={styles.missingText}>{question.illustration || defaultError}</Text>
+            <Text style={styles.missingText}>{preventLineBreaks(question.illustration) || defaultError}</Text>
           </View>
         )}
       </View>

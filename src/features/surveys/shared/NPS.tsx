@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { StartImages } from '@/base/pictures/startImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -39,7 +40,7 @@ export function NPS({ orderId, eventName }: Props) {
               ) : (
                 <Text style={styles.nextTitle}>{title}</Text>
               ))}
-            {!!description && <Text style={styles.description}>{description}</Text>}
+            {!!description && <Text style={styles.description}>{preventLineBreaks(description)}</Text>}
             {questions.map(question => (
               <SurveyQuestion
                 key={question.questionId}

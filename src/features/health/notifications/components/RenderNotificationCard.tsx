@@ -35,13 +35,13 @@ export function RenderNotificationCard({ notification }: { notification: Notific
       <View style={styles.texts}>
         {!!notificationTitle && (
           <View style={styles.head}>
-            <Text style={styles.title}>{notificationTitle}</Text>
+            <Text style={styles.title}>{preventLineBreaks(notificationTitle)}</Text>
             {isUnread && (
               <Tag text={t('Notification.new')} style={styles.unread} textStyle={styles.unreadText} />
             )}
           </View>
         )}
-        <Text style={styles.message}>{preventLineBreaks(message ?? '')}</Text>
+        <Text style={styles.message}>{preventLineBreaks(message)}</Text>
         <View style={styles.line}>
           {!!serviceType && (
             <Tag

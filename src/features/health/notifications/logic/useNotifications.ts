@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { push } from '@/platform/push';
 import { sendRequest } from '@/server/network/sendRequest';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -16,12 +17,13 @@ import {
 const getFamilyParams = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
 
 /**
- * Reads the notifications of the patient and the family. This marks all of them as read, so notifications that were new
- * in the `previous` list stay new until the user leaves the list.
+ * Reads the notifications of the patient and the family. This marks all of them as read, and removes them from the lock
+ * screen. Notifications that were new in the `previous` list stay new until the user leaves the list.
  */
 async function readList(userId: string, previous: readonly Notification[] = []) {
   const params = getFamilyParams(userId);
   const list = await sendRequest(getNotificationsList, { params });
+  push.clear();
   if (list.length) sendRequest(setNotificationsAsRead, { params }).catch(errorToast);
   const wasNew = ({ id }: Notification) => previous.some(item => item.id === id && item.isRead === 0);
   return list.map(item => (wasNew(item) ? { ...item, isRead: 0 } : item));

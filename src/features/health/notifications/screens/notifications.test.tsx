@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/store';
+import { push } from '@/platform/push';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
@@ -66,8 +67,10 @@ test('the bell counts the new notifications, including those of the family, unti
 test('the list marks new notifications, which then count as read, and the user can clear it', async () => {
   const { gateway } = await startApplication();
   await renderScreens(notificationScreens);
+  const clearPhone = jest.spyOn(push, 'clear');
   await signIn('501000007');
   await advanceClock(1000);
+  expect(clearPhone).toHaveBeenCalled();
   expect(screen.getAllByText('New').length).toBeGreaterThan(0);
   expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -44,8 +45,10 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
         <View style={styles.body}>
           {visibleNames.length > 0 && (
             <Text onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.names}>
-              {joinLabels(...visibleNames)}
-              {hiddenCount > 0 && ` ${t('MyRecords.more', { count: hiddenCount })}`}
+              {preventLineBreaks(
+                joinLabels(...visibleNames) +
+                  (hiddenCount > 0 ? ` ${t('MyRecords.more', { count: hiddenCount })}` : ''),
+              )}
             </Text>
           )}
           {isIncomplete && <Text style={styles.small}>{t('MyRecords.ready', { ready, total })}</Text>}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -24,7 +25,9 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
       noteID="package_content_size_"
     >
       {packageContents.slice(0, isShortened ? INITIAL_COUNT : undefined).map(({ services }, index) => (
-        <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>{`•  ${services}`}</Text>
+        <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>
+          {'•  ' + preventLineBreaks(services)}
+        </Text>
       ))}
       {isShortened && (
         <Press

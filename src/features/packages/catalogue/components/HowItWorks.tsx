@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -29,7 +30,7 @@ export function HowItWorks() {
                 {...renderAutomationIDs(`${PACKAGES.USP_ITEM_ICON}-${index}`)}
               />
               <Text style={styles.pointText} {...renderAutomationIDs(`${PACKAGES.USP_ITEM_TEXT}-${index}`)}>
-                {text}
+                {preventLineBreaks(text)}
               </Text>
             </View>
           ))}
@@ -46,11 +47,11 @@ export function HowItWorks() {
               />
               <View style={styles.texts}>
                 <Text style={styles.title} {...renderAutomationIDs(`${PACKAGES.HOW_ITEM_TEXT}-${index}`)}>
-                  {text}
+                  {preventLineBreaks(text)}
                 </Text>
                 {!!subText && (
                   <Text style={styles.text} {...renderAutomationIDs(`${PACKAGES.HOW_ITEM_SUBTEXT}-${index}`)}>
-                    {subText}
+                    {preventLineBreaks(subText)}
                   </Text>
                 )}
               </View>

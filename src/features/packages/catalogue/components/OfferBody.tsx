@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -26,7 +27,7 @@ export function OfferBody({ offer, clinics = [] }: Props) {
       <View style={styles.parts}>
         <View style={styles.head}>
           <Text accessibilityRole="header" style={styles.name}>
-            {offer.name}
+            {preventLineBreaks(offer.name)}
           </Text>
           {!!offer.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
           {!!offer.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}

@@ -5,6 +5,7 @@ import { analyticsSelectFacilityForPackage } from '@/base/analytics/events/packa
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -56,7 +57,12 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   }
   return (
     <Screen
-      header={<WithIconsContainer title={packageDetail.name} handleNavigation={navigation.goBack} />}
+      header={
+        <WithIconsContainer
+          title={preventLineBreaks(packageDetail.name)}
+          handleNavigation={navigation.goBack}
+        />
+      }
       style={styles.content}
       footer={
         <>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -34,7 +35,7 @@ export function BookedPackageCard({ name, picture, status, facts, onPress }: Pro
       </View>
       <View style={styles.texts}>
         {status}
-        <Text style={styles.name}>{name}</Text>
+        <Text style={styles.name}>{preventLineBreaks(name)}</Text>
         {facts.filter(Boolean).map((fact, index) => (
           <Text key={index} style={styles.fact}>
             {fact}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Carousel } from '@/components/carousel/Carousel';
@@ -53,7 +54,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
         <View style={styles.head}>
           {!!category && <Text style={styles.fact}>{category}</Text>}
           <Text accessibilityRole="header" style={styles.name}>
-            {name}
+            {preventLineBreaks(name)}
           </Text>
           {!!availabilityText && <Text style={styles.fact}>{t(availabilityText)}</Text>}
           {!!duration && <Text style={styles.fact}>{t('PartnerPackage.minutes', { count: duration })}</Text>}
@@ -64,7 +65,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
             note={t('HealthCard.services', { count: services.length })}
           >
             {services.map((service, index) => (
-              <Text key={index} style={styles.row}>{`•  ${service.name ?? ''}`}</Text>
+              <Text key={index} style={styles.row}>{`•  ${preventLineBreaks(service.name)}`}</Text>
             ))}
           </Section>
         )}

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { familyMemberById } from '@/base/store/patient';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
@@ -54,7 +55,7 @@ export function PartnerBookingCard({ booking, state, bookingPatient }: Props) {
     <SensitiveView style={styles.card}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.name}>
-          {offer?.name}
+          {preventLineBreaks(offer?.name)}
         </Text>
         {/* The partner's own status may be older than the payment. */}
         <BookingStatusLabel
