@@ -34,6 +34,7 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
   ['\u200f\u2066800\u00a0342\u2069', 'tel:800342'],
   ['+971 (0)4 400 0100', 'tel:+97144000100'],
   ['00971 4 400 0100', 'tel:+97144000100'],
+  ['+971 800 342', 'tel:+971800342'],
   ['+44 20 7946 0958', 'tel:+442079460958'],
   ['call us', undefined],
   ['', undefined],

@@ -47,12 +47,13 @@ const gap = String.raw`[^\p{L}\d\n+,،;:]*`;
 /** What can be before its last digits. After "/", "(" or " - ", something else begins. */
 const smallGap = String.raw`\)?[ \u00a0.-]?`;
 /**
- * Matches a number with its calling code or 0, such as "+971 (0)4 400 0100" or "04/400 0100". It has at most one group
- * after the next seven digits. What follows is an extension or another number.
+ * Matches numbers such as "+971 (0)4 400 0100" and "04/400 0100". In the Emirates and Saudi Arabia, at least eight digits
+ * follow the calling code or the 0. What follows after a gap is an extension or another number.
  */
-const numberWithCode = String.raw`(?:(?:(?:\+|00)(?:${gap}\d){3}|971|966)(?:${gap}0)?|0)(?:${gap}\d){7}(?:${smallGap}\d+)?`;
-const otherNumber = String.raw`\d(?:${gap}\d){6}(?:${smallGap}\d)*`;
-const longNumber = new RegExp(`${numberWithCode}|${otherNumber}`, 'u');
+const localNumber = String.raw`(?:(?:\+|00)?(?:971|966)(?:${gap}0)?|0(?!0))(?:${gap}\d){8}\d*`;
+/** Matches numbers such as "800 1234" and "+44 20 7946 0958", whose length varies. */
+const otherNumber = String.raw`\+?\d(?:${gap}\d){6}(?:${smallGap}\d)*`;
+const longNumber = new RegExp(`${localNumber}|${otherNumber}`, 'u');
 /** Matches numbers such as "998" and "800 342". */
 const shortNumber = new RegExp(String.raw`\d(?:${smallGap}\d)*`);
 

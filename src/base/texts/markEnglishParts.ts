@@ -4,13 +4,13 @@ export const arabicWord = String.raw`[\u0620-\u065f\u066e-\u06ef]+`;
 /** Matches URLs, which marks would break when the user shares them, and isolated values, which have their marks. */
 export const finishedPart = String.raw`\b\w+:\/\/\S+|\u200f?[\u2066-\u2068][^\u2066-\u2069]*\u2069+`;
 
-/** For example "2.5", "10–20", "10:30" or "1 1/2". */
-const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}\u00a0.:,٫٬،/–-]*\p{Nd})?(?: 1\/[24])?`;
+/** For example "2.5", "10–20", "10:30" or "1 1/2". Without a limit for its length, long texts would take seconds. */
+const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}\u00a0.:,٫٬،/–-]{0,30}\p{Nd})?(?: 1\/[24])?`;
 /**
  * Digits in groups, as in phone numbers, ID numbers, dates and "50 000". After a space, the last group has at least three
  * digits, unless the last two have two digits each. So "4" in "201-250 4 وحدات" remains a number of its own.
  */
-const longNumber = String.raw`(?:\+?(?:(?:\p{Nd}\)?|\((?=\+?\p{Nd}+\))\+?)[ \u00a0-]*){4,20}(?:\p{Nd}{3}(?:-\p{Nd}+)*|(?:[ \u00a0]\p{Nd}{2}){2})|\p{Nd}+(?:[ \u00a0]000)+)`;
+const longNumber = String.raw`(?:\+?(?:(?:\p{Nd}\)?|\((?=\+?\p{Nd}+\))\+?)[ \u00a0-]*){3,20}(?:\p{Nd}[ \u00a0-]*\p{Nd}{3}(?:-\p{Nd}+)*|(?:[ \u00a0]\p{Nd}{2}){2})|\p{Nd}+(?:[ \u00a0]000)+)`;
 /** For example "2. " or "2-" before a name. */
 const listNumber = String.raw`(?:^\p{Nd}{1,2} ?|\s\p{Nd}{1,2})[.)-](?:\s+(?=[A-Za-z])|(?=[A-Z][a-z]))`;
 /** Capitalized units, dosage forms and frequencies. All other capitalized words are names. */
@@ -32,7 +32,7 @@ const separators = new RegExp(
 const englishPart = /\(?(?:[#@]|[-+<>≤≥=~] ?(?=\p{N}))?[\p{L}\p{N}](?:.*[\p{L}\p{N}%+°)\]])?-?/u;
 /** Matches numbers that Arabic texts would turn around, such as "-1.50", "2+1", "1-0-2", "1½" and phone numbers. */
 const numbersWithSigns = new RegExp(
-  String.raw`(^|\P{Nd})(${longNumber}|(?!-\p{Nd}+[\u00a0-])[-+#]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+(?:(?:[+×*]\p{Nd}+)+|(?:-\p{Nd}+){2})|\p{Nd}[½¼¾])`,
+  String.raw`(^|\P{Nd})(${longNumber}|(?!-\p{Nd}+(?:[\u00a0-]|\/\p{Nd}))[-+#]\p{Nd}[\p{Nd}.,]*%?|\p{Nd}+(?:(?:[+×*]\p{Nd}+)+|(?:-\p{Nd}+){2})|\p{Nd}[½¼¾])`,
   'gu',
 );
 /** Matches "12" in "شقة 12 Marina Tower" and "1" in "اليوم 1: 500 mg", but nothing in "يوم 12 May". */
@@ -42,7 +42,7 @@ const firstNumber = new RegExp(
 );
 /** Matches "3" in "Panadol 3 مرات", "1 - 2" in "Panadol 1 - 2 حبة" and "150-200: 4" in "Actrapid 150-200: 4 وحدات". */
 const lastNumber = new RegExp(
-  String.raw`(?:[:/.,=(-]| (?:\p{Nd}{1,2} [–-] (?=\p{Nd}+ *$)|\p{Nd}+[–-]\p{Nd}{3}[ :=]+)?)?${number} *$`,
+  String.raw`(?:[/.,=(-]|[ :](?:\p{Nd}{1,2} [–-] (?=\p{Nd}+ *$))?| \p{Nd}+[–-]\p{Nd}{3}[ :=]+)?${number} *$`,
   'u',
 );
 /** Matches durations, measures and pieces, and plurals without an article. */
@@ -66,7 +66,7 @@ function getCount(text: string, nextWord: string) {
   if (!count || /\p{Nd}\p{Nd}\//u.test(count)) return '';
   const before = text.slice(0, -count.length);
   // For example "Panadol 500 mg 2 حبة" or "Panadol500mg3مرات".
-  if (/\p{N} ?[a-z]*[gl%] *$/u.test(before)) return count;
+  if (/\p{N} ?[cdkmu]*[gl%] *$/u.test(before)) return count;
   // For example "Omega-3 حبوب" or "B12حقنة".
   if (/^[\p{N}-]/u.test(count)) return '';
   // For example "Panadol 3 مرات" or "Panadol: 1 حبة".

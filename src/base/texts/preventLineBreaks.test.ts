@@ -39,6 +39,8 @@ it.each([
   '{Lantus}:20وحدة',
   '{Brufen 400_mg}/3_مرات-7_أيام',
   '{Panadol500mg}3مرات',
+  '{Concor 5_mg}-1/2_حبة',
+  '{Ventolin}:1 - 2_بخة',
   '{Omega-3} حبوب',
   '{B12}حقنة',
   '{2_in_1} شامبو',
@@ -68,10 +70,13 @@ it.each([
   '{Hb_9.8}، {MCV_68}، أنيميا',
   'فصيلة الدم {O+} والزوج {A-}',
   'عدسات يومية، {-1.50}',
+  'اليمنى {-2.50_cyl -0.75} اليسرى',
+  'يمين {-3}/يسار {-4}',
   'حبة {1-0-2} بعد الأكل',
   // Phone numbers and dates.
   'اتصل على {+971_50_123_4567}، رقم الطلب 102938475',
   'هاتف-{920_003_456}~24_ساعة أو {050_123_45_67}',
+  'هاتف {800_12_34}',
   'عيادة 4 ({04_400_0100})',
   'الموعد {15-01-2026}~10:30_ص',
   // Lists.
@@ -100,8 +105,9 @@ it('Arabic digits keep their order in an English part', () =>
 it.each(['1.1.', '1 ', '((', '- ', 'a ', ' ', '1  ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
   'a long text with repeated "%s" takes less than a second',
   repeated => {
+    const longText = repeated.repeat(25_000 / repeated.length);
     const start = process.cpuUsage();
-    preventLineBreaks(`خذ ${repeated.repeat(50_000 / repeated.length)} حبة`);
+    preventLineBreaks(`خذ ${longText} حبة Panadol ${longText} حبة`);
     expect(process.cpuUsage(start).user / 1000).toBeLessThan(1000);
   },
 );
