@@ -19,6 +19,8 @@ export function ActivityStatus({ status, text, background }: Props) {
   return (
     <Tag
       text={text}
+      // Pharmacists also write whole sentences here.
+      numberOfLines={0}
       style={[styles.tag, { backgroundColor: background ?? theme.surface.surface_card }]}
       textStyle={[theme.typography.footer_bold, { color: getStatusColor(status, theme) }]}
     />

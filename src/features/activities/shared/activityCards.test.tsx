@@ -212,10 +212,12 @@ test('a prescription order shows its status and the price for the patient, who c
 
 test.each([
   ['Processing', true],
+  ['On hold', false],
   ['Cancelled', false],
 ])('the sheet of a prescription order without a price: %s', async (status, isBeingRead) => {
+  const displayStatus = 'We can’t read your prescription. Please send another photo';
   const undoCards = changeResponses<{ data: ActivityItem[] }>('home-cards', ({ data }) => ({
-    data: data.map(item => (item.type === 'Prescription' ? { ...item, status } : item)),
+    data: data.map(item => (item.type === 'Prescription' ? { ...item, status, displayStatus } : item)),
   }));
   const undoOrder = changeResponses<{ payments: [] }>('prescription-order', order => ({
     ...order,
@@ -226,6 +228,8 @@ test.each([
   await advanceClock(500);
   expect(screen.getByRole('header', { name: 'Prescription order' })).toBeOnTheScreen();
   expect(!!screen.queryByText('Our pharmacists are reading your prescription.')).toBe(isBeingRead);
+  // The pharmacy's whole text is on the card and on the sheet.
+  expect(screen.getAllByText(displayStatus).map(({ props }) => props.numberOfLines)).toEqual([0, 0]);
   undoCards();
   undoOrder();
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
+import { isolated } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { PickerSelect } from '@/components/fields/PickerSelect';
@@ -13,15 +13,22 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** Lets the buyer select the power of lenses: one for both eyes, or one for each eye. */
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
+  const heading = t('ProductDetail.eyePower');
+  // The text can contain all options of a lens. In Arabic, each of them keeps its own direction, such as "-2.00".
+  const toLabel = (power: string) =>
+    power
+      .split(' · ')
+      .map(option => isolated(option, heading))
+      .join(' · ');
   const items = lenses.powers.map(({ value }) => ({
-    label: keepLeftToRight(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
+    label: toLabel(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
     value,
   }));
   const titles = lenses.hasTwoPowers
     ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
     : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];
   return (
-    <ProductPageSection title={t('ProductDetail.eyePower')} frame="rows" onLayout={onLayout}>
+    <ProductPageSection title={heading} frame="rows" onLayout={onLayout}>
       <SwitchRow
         label={t('ProductDetail.differentPower')}
         isOn={lenses.hasTwoPowers}

@@ -6,7 +6,6 @@ import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
-import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -196,7 +195,7 @@ test('a patient saves a product for later, and removes it again', async () => {
 
 async function selectPower(field: RegExp, power: string) {
   await press(field);
-  await userEvent.press(await screen.findByText(keepLeftToRight(power)));
+  await userEvent.press(await screen.findByText(power));
   await advanceClock(500);
 }
 
@@ -206,8 +205,8 @@ test('a buyer has to select a power for each eye before adding lenses', async ()
   expect(getCartQuantity()).toBe(0);
   screen.getByText('Please choose the power of your lenses');
   await press(/^Spherical/);
-  expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
-  await userEvent.press(screen.getByText(keepLeftToRight('-2.00')));
+  expect(screen.getByText('-2.50 · Sold out')).toBeOnTheScreen();
+  await userEvent.press(screen.getByText('-2.00'));
   await advanceClock(500);
   await press('My eyes need different powers', 'switch');
   await selectPower(/^Right eye/, '-1.50');
