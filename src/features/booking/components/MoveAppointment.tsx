@@ -55,7 +55,8 @@ export function MoveAppointment({ doctor, params }: Props) {
     doctor,
     {
       profileId: patient?.reference ?? params.profileId,
-      patientName: patient?.display,
+      // The other services may not know the patient's id in this visit, and moving the visit doesn't need them.
+      patientName: isFollowup ? patient?.display : undefined,
       selectedConsultation: getAppointmentMode(appointment),
     },
     isFollowup ? lastFollowUpDay(appointment) : undefined,

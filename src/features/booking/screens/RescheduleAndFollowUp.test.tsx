@@ -5,6 +5,7 @@ import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
@@ -307,6 +308,17 @@ test('a follow-up is for the patient of the former visit, even if the account kn
   expect(getCurrentRoute().params).toMatchObject({
     selectedProfile: { resource: { id: NOURA, name: [{ text: 'Noura Al Marri' }] } },
   });
+});
+
+test('a relative’s visit can be moved without an error, even if its hospital uses another id for this patient', async () => {
+  store.dispatch(closeDialog());
+  await openScreen(false, appointment => {
+    const patient = getParticipant(appointment, 'Patient')!;
+    Object.assign(patient, { reference: 'other id', display: 'Noura Al Marri' });
+    return appointment;
+  });
+  await findTimes();
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
 });
 
 test('a follow-up takes place within a week, for the same patient and at the same clinic', async () => {

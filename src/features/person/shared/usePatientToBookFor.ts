@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { accountHolder, nextBookingPatientId } from '@/base/store/patient';
 import { nameOf } from '@/server/session/profileEntry';
@@ -16,7 +17,9 @@ export function usePatientToBookFor(initialPatientId?: string, nameInVisit?: str
   const nextPatientId = useSelector(nextBookingPatientId);
   const [patientId, setPatientId] = useRestorableState('patient', initialPatientId ?? nextPatientId);
   const holder = useSelector(accountHolder);
-  const isRelative = !!holder && !!nameInVisit && nameInVisit !== nameOf(holder);
+  // Some hospitals write names in capitals.
+  const isRelative =
+    !!holder && !!nameInVisit && capitalizeName(nameInVisit) !== capitalizeName(nameOf(holder));
   const relative: Patient | undefined = isRelative
     ? { resourceType: 'Patient', id: patientId, name: [{ text: nameInVisit }] }
     : undefined;

@@ -1,6 +1,19 @@
 import type { Appointment } from 'fhir/r4';
+import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { toExtensions } from '@/base/helpers/fhir';
-import { isCallOver, isVisitCancelled, participantsOf } from './visitRecord';
+import { getHospitalText, isCallOver, isVisitCancelled, participantsOf } from './visitRecord';
+
+jest.unmock('@/base/texts/preventLineBreaks');
+
+it('the hospital’s Arabic texts keep their bold words', () => {
+  const coding = [{ code: 'text', display: 'ادفع <b>150 AED</b> في الاستقبال' }];
+  const text = getHospitalText({ extension: toExtensions({ response: { coding } }) }, 'text');
+  expect(getFormattedTextParts(text)).toEqual([
+    { text: 'ادفع ', isBold: false },
+    { text: expect.stringContaining('150\u00a0AED'), isBold: true, boldTextIndex: 0 },
+    { text: ' في الاستقبال', isBold: false },
+  ]);
+});
 
 it.each([
   ['Cancelled', true],

@@ -8,10 +8,12 @@ import { isVideo } from '../../shared/modes';
 type Extended = { extension?: Extension[] } | undefined;
 
 /** The hospital's text about a booking, by its code. A missing text is empty. */
-export const getHospitalText = (record: Extended, code: string) =>
-  preventLineBreaks(
-    getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display,
-  );
+export function getHospitalText(record: Extended, code: string) {
+  const texts = getExtension(record?.extension, 'response')?.coding;
+  const text = texts?.find(coding => coding.code === code)?.display;
+  // The marks for Arabic texts would break the tags of bold words, but not "**".
+  return preventLineBreaks(text?.replace(/<\/?b>/g, '**'));
+}
 
 /** The field `status` only repeats the request, so this reads the hospital's own status. */
 export const isVisitCancelled = (appointment: Appointment) => readAppointment(appointment).isCancelled;
