@@ -17,7 +17,7 @@ import type { Order } from '../data/order';
 import { orderIdOf } from '../logic/orderIdOf';
 import { hasTrackingPage, getCurrentStatus, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
-import { OrderStatus } from '../orders/components/OrderStatus';
+import { OrderStatus, rowWithStatus } from '../orders/components/OrderStatus';
 
 /** A delivery with the data that the home screen's cards and an order's page have. */
 export interface TrackedDelivery {
@@ -112,14 +112,7 @@ export function OrderTrackingModal({
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: sheetContent,
-    // A long state moves below the title.
-    row: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 12,
-    },
+    row: rowWithStatus,
     title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     heading: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },

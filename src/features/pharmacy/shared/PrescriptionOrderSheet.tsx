@@ -15,7 +15,7 @@ import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
-import { OrderStatus } from '../orders/components/OrderStatus';
+import { OrderStatus, rowWithStatus } from '../orders/components/OrderStatus';
 import { isPackageCancelled } from '../orders/logic/packages';
 import { isInReview } from '../orders/logic/stateText';
 
@@ -100,14 +100,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     section: { gap: 8 },
     heading: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
-    // A long state moves below the title.
-    row: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 12,
-    },
+    row: rowWithStatus,
     method: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     wide: { flex: 1 },
     icon: { width: 24, height: 24 },

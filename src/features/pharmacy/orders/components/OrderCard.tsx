@@ -13,7 +13,7 @@ import { totalOf } from '../logic/orderMoney';
 import { summarizeNames } from '../logic/summarizeNames';
 import { useOrderState } from '../logic/useOrderState';
 import type { useReorderProcess } from '../logic/useReorderProcess';
-import { OrderStatus } from './OrderStatus';
+import { OrderStatus, rowWithStatus } from './OrderStatus';
 import { ReorderButton } from './ReorderButton';
 
 interface Props {
@@ -75,14 +75,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     content: { gap: 8 },
-    // A long state moves below the number.
-    line: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 12,
-    },
+    line: rowWithStatus,
     number: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     names: { ...typography.content_regular, color: text.text_body },
     others: { ...typography.content_semibold, color: text.text_heading },

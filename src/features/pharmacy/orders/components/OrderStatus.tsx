@@ -28,6 +28,15 @@ const badgeStyles: [RegExp, BadgeStyle][] = [
   [/delivered|completed/, done],
 ];
 
+/** The style of a row with a title and this badge. A long state moves below the title. */
+export const rowWithStatus = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: 12,
+} as const;
+
 interface Props {
   /** The service's code of the state. */
   type?: string;

@@ -23,7 +23,7 @@ import { orderIdOf } from '../../logic/orderIdOf';
 import { getCurrentStatus, timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
-import { OrderStatus } from '../components/OrderStatus';
+import { OrderStatus, rowWithStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
 
 const personIcon = topicIcon(User);
@@ -114,14 +114,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
     head: { gap: 8 },
-    // A long state moves below the title.
-    row: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 12,
-    },
+    row: rowWithStatus,
     person: { width: 44, height: 44 },
     texts: { flex: 1 },
     call: { paddingHorizontal: 16 },
