@@ -8,9 +8,10 @@ export const finishedPart = String.raw`\b\w+:\/\/\S+|\u200f?[\u2066-\u2068][^\u2
 const number = String.raw`[\p{Nd}½¼¾](?:[\p{Nd}\u00a0.:,٫٬،/–-]{0,30}\p{Nd})?(?: 1\/[24])?`;
 /**
  * Digits in groups, as in phone numbers, ID numbers, dates and "50 000". After a space, the last group has at least three
- * digits, unless the last two have two digits each. So "4" in "201-250 4 وحدات" remains a number of its own.
+ * digits, unless the last two have two digits each. So "4" in "201-250 4 وحدات" remains a number of its own. Only an
+ * Emirates ID ends with a single digit: "784 1990 1234567 1".
  */
-const longNumber = String.raw`(?:\+?(?:(?:\p{Nd}\)?|\((?=\+?\p{Nd}+\))\+?)[ \u00a0-]*){3,20}(?:\p{Nd}[ \u00a0-]*\p{Nd}{3}(?:-\p{Nd}+)*|(?:[ \u00a0]\p{Nd}{2}){2})|\p{Nd}+(?:[ \u00a0]000)+)`;
+const longNumber = String.raw`(?:784(?:[ \u00a0]\p{Nd}+){3}|\+?(?:(?:\p{Nd}\)?|\((?=\+?\p{Nd}+\))\+?)[ \u00a0-]*){3,20}(?:\p{Nd}[ \u00a0-]*\p{Nd}{3}(?:-\p{Nd}+)*|(?:[ \u00a0]\p{Nd}{2}){2})|\p{Nd}+(?:[ \u00a0]000)+)`;
 /** For example "2. " or "2-" before a name. */
 const listNumber = String.raw`(?:^\p{Nd}{1,2} ?|\s\p{Nd}{1,2})[.)-](?:\s+(?=[A-Za-z])|(?=[A-Z][a-z]))`;
 /** Capitalized units, dosage forms and frequencies. All other capitalized words are names. */
