@@ -11,14 +11,17 @@ const expected = {
     'android:scheme="onevelmo"',
     'android:scheme="pellio"',
     'android:allowBackup="false"',
-    // A change of the phone's text size or language doesn't restart the app.
-    '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
+    // A change of the phone's text size or language, or a connected keyboard, doesn't restart the app.
+    '|density|fontScale|fontWeightAdjustment|layoutDirection|locale|navigation"',
     // Other apps can't put their page above ours.
     'android:taskAffinity=""',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
     // The phone tells whether the UAE Pass app is installed.
     '<package android:name="ae.uaepass.mainapp"/>',
     '<package android:name="ae.uaepass.mainapp.stg"/>',
+    // Google Play also offers the app to devices without a camera on the back.
+    '<uses-feature android:name="android.hardware.camera" android:required="false"/>',
+    '<uses-feature android:name="android.hardware.camera.autofocus" android:required="false"/>',
   ],
   // Prevents white text on our white background in the phone's dark mode, cached answers about patients, and requests
   // that wait for a dead connection.
@@ -67,9 +70,11 @@ const expected = {
   'ios/Podfile': ['$MLRN.post_install(installer)'],
 };
 
-/** The modules that show that each platform's build includes our own native code. */
+/** What the list of native modules contains for each platform: our own modules, and what is compiled. */
 const modules = {
   apple: [
+    // Their ready-made binaries contain SDWebImage without its privacy manifest, which Apple refuses.
+    '"buildFromSource":["expo-image","expo-image-manipulator"]',
     'ApplePayModule',
     'DeviceSignatureModule',
     'LaunchModule',

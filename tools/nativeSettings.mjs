@@ -15,9 +15,17 @@ const {
 } = plugins;
 
 /**
- * Settings of the phone that can change while the app runs. Without this list, Android would restart the app's screen.
+ * What can change on the phone while the app runs: settings, and "navigation" when the user connects a keyboard. Without
+ * this list, Android would restart the app's screen.
  */
-const ignoredChanges = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
+const ignoredChanges = [
+  'density',
+  'fontScale',
+  'fontWeightAdjustment',
+  'layoutDirection',
+  'locale',
+  'navigation',
+];
 
 /** Packages that a release build must neither rename nor remove, because they are looked up by name. */
 const keptPackages = [
@@ -53,6 +61,16 @@ const withUaePass = config =>
     queries.package ??= [];
     for (const name of ['ae.uaepass.mainapp', 'ae.uaepass.mainapp.stg'])
       queries.package.push({ $: { 'android:name': name } });
+    return configWithFile;
+  });
+
+/** Otherwise, Google Play hides the app from devices without such a camera, because the app asks for the permission. */
+const withOptionalCamera = config =>
+  withAndroidManifest(config, configWithFile => {
+    const { manifest } = configWithFile.modResults;
+    manifest['uses-feature'] ??= [];
+    for (const name of ['android.hardware.camera', 'android.hardware.camera.autofocus'])
+      manifest['uses-feature'].push({ $: { 'android:name': name, 'android:required': 'false' } });
     return configWithFile;
   });
 
@@ -204,6 +222,7 @@ const allChanges = [
   withoutRestart,
   withGateway,
   withUaePass,
+  withOptionalCamera,
   withLightMode,
   withOwnClient,
   withoutOldLink,

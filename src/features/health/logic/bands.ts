@@ -45,9 +45,18 @@ export interface MeasuredValue {
   unit?: string;
 }
 
-/** Returns the number in a reading. For values outside a device's range, laboratories write "<40" or ">600". */
+/**
+ * Returns the number in a reading. For values outside a device's range, laboratories write "<40" or ">600". Some write
+ * "5,6" or "٥٫٦" instead of "5.6", and "1,200" instead of "1200".
+ */
 export const parseMeasuredNumber = (value: MeasuredValue['value']) =>
-  Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
+  Number(
+    String(value)
+      .replace(/^\s*[<>≤≥]=?/, '')
+      .replace(/[٠-٩]/g, digit => String(digit.charCodeAt(0) % 16))
+      .replace(/,(?=\d{3}\b)/, '')
+      .replace(/[,٫]/, '.'),
+  );
 
 /** 1 mmol/L of blood sugar is 18 mg/dL. */
 const MGDL_PER_MMOL = 18;

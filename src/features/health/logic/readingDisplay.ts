@@ -83,11 +83,14 @@ export function getBmiDisplay(bands: readonly BandConfig[], index: number, readi
 
 type StoredReading = MeasuredValue & Pick<Reading, 'status'>;
 
-/** The status of a reading. An impossible blood pressure has none, because a mistyped 16/10 would count as normal. */
+/**
+ * The status of a reading. An impossible blood pressure has none, because a mistyped 16/10 would count as normal. A
+ * laboratory's comment has none either, because the server compares it with the limits as if it were a number.
+ */
 export function statusOf(reading: StoredReading) {
   const { systolic, diastolic, status } = reading;
   const isMistyped = systolic !== undefined && !isPossiblePressure(Number(systolic), Number(diastolic));
-  return isMistyped ? undefined : status;
+  return isMistyped || isComment(reading) ? undefined : status;
 }
 
 /** Whether the laboratory has written a comment instead of a number, such as "Not calculated". */

@@ -1,5 +1,5 @@
 import { vitalColours } from '@/base/theme/vitals';
-import { bmiBands, heightAndWeightForBmi, findBand, dangerOf } from './bands';
+import { bmiBands, heightAndWeightForBmi, findBand, dangerOf, parseMeasuredNumber } from './bands';
 import { categorizeBloodPressure, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
 
 it.each([
@@ -107,6 +107,17 @@ it.each([
   ['rbs', 'pending', undefined, undefined],
 ] as const)('a blood sugar (%s) of %s %s has the danger %s', (kind, value, unit, danger) => {
   expect(dangerOf(kind, { value, unit }, true)).toBe(danger);
+});
+
+it.each([
+  ['5,6', 5.6],
+  ['٥٫٦', 5.6],
+  ['<0.5', 0.5],
+  ['> 1,200', 1200],
+  ['Not calculated', NaN],
+  ['See comment 2', NaN],
+])('a laboratory’s "%s" is the number %s', (value, number) => {
+  expect(parseMeasuredNumber(value)).toBe(number);
 });
 
 test('a low blood pressure isn’t dangerous for a child, a very high one and a low blood sugar are', () => {

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { accountHolder, nextBookingPatientId } from '@/base/store/patient';
+import { accountHolder, nextBookingPatientId, signedInAccount } from '@/base/store/patient';
 import { nameOf } from '@/server/session/profileEntry';
 import { useMember } from './useMember';
 
@@ -11,15 +11,20 @@ import { useMember } from './useMember';
  * who is chosen for new bookings. For a guest, `patient` is undefined.
  *
  * If the page continues an earlier visit, pass the patient's name in its record: the hospital may have given a relative
- * another id since, and the booking must not go to the account holder instead.
+ * another id since, and the booking must not go to the account holder instead. Without relatives, the visit was always
+ * the account holder's.
  */
 export function usePatientToBookFor(initialPatientId?: string, nameInVisit?: string) {
   const nextPatientId = useSelector(nextBookingPatientId);
   const [patientId, setPatientId] = useRestorableState('patient', initialPatientId ?? nextPatientId);
   const holder = useSelector(accountHolder);
-  // Some hospitals write names in capitals.
+  const hasRelatives = useSelector(signedInAccount).userProfileList.length > 1;
+  // Hospitals can spell the account holder's name differently, for example in capitals.
   const isRelative =
-    !!holder && !!nameInVisit && capitalizeName(nameInVisit) !== capitalizeName(nameOf(holder));
+    !!holder &&
+    hasRelatives &&
+    !!nameInVisit &&
+    capitalizeName(nameInVisit) !== capitalizeName(nameOf(holder));
   const relative: Patient | undefined = isRelative
     ? { resourceType: 'Patient', id: patientId, name: [{ text: nameInVisit }] }
     : undefined;

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { getLocalizedText } from '@/base/texts/text';
 import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
+import { errorMessageToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './addressScreenParams';
@@ -68,7 +70,10 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (plac
     showPlace: (placeId: string) => setPlaceQuery({ placeId }),
     showDevice: () =>
       getUserCurrentLocation({ mayAskToSwitchOn: true }).then(
-        point => point && setPlaceQuery({ point }),
+        point =>
+          point
+            ? setPlaceQuery({ point })
+            : errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown')),
         () => {
           // `getUserCurrentLocation` has already shown the error.
         },

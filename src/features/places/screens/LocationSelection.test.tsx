@@ -173,6 +173,17 @@ test('Android asks to switch on the location only after a press on the button fo
   await waitFor(() => expect(mayAsk()).toEqual([false, true]));
 });
 
+test('a user who asks for the own position is told if the phone doesn’t find it in time, and the pin stays', async () => {
+  await open();
+  await findPlace('Downtown Dubai');
+  mockPosition.mockReturnValue(delay(7000).then(() => marina));
+  await press('Show where I am');
+  await advanceClock(5500);
+  expect(toast()).toMatch(/^We can’t tell where you are/);
+  await advanceClock(5000);
+  expect(screen.getByText('Downtown Dubai')).toBeOnTheScreen();
+});
+
 describe('the search', () => {
   test('finds a place by its name, and the return key chooses the highlighted one', async () => {
     await open();

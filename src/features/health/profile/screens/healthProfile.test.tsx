@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, Text } from 'react-native';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -10,6 +10,7 @@ import { activePatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { store } from '@/base/store/store';
 import { switchPatient } from '@/features/person/data/family';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -358,6 +359,24 @@ test('the dashboard shows the latest data of the active patient, and nothing of 
 
   await act(async () => switchPatient(userProfileList[2]!.resource));
   expect(await findText('In an emergency it saves time.')).toBeOnTheScreen();
+});
+
+test('the patient selected in the health profile is also the patient of the next booking', async () => {
+  const Booking = () => <Text>For: {usePatientToBookFor().patient?.id}</Text>;
+  application = await startApplication();
+  const otherScreens = [
+    { name: 'TabBar', component: Home },
+    { name: 'DoctorBookAppointment', component: Booking },
+  ];
+  await renderScreens([...otherScreens, ...healthScreens] as never);
+  await signIn('501000000');
+  await act(async () => openRoute('HealthProfileDashboard'));
+  // The first visit explains the cards.
+  await press('OK');
+  await press('Change, Health profile of');
+  await press(/Saif/, 'radio');
+  await act(async () => openRoute('DoctorBookAppointment'));
+  expect(await findText('For: 9715010000001')).toBeOnTheScreen();
 });
 
 test('entries that a hospital has added are shown, even if the patient once answered “none”', async () => {

@@ -127,7 +127,7 @@ export function VitalSection({ kind, all, bands: configuredBands, years, refetch
             <Advice
               text={preventLineBreaks(
                 localizedField(
-                  bands.find(({ status }) => status === latest.status),
+                  bands.find(({ status }) => status === statusOf(latest)),
                   'medicalAdviceText',
                 ),
               )}

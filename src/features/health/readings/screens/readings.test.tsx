@@ -86,6 +86,25 @@ test('a laboratory’s comment instead of an HbA1c is shown without a unit, and 
   expect(await findText(comment)).toBeOnTheScreen();
 });
 
+test('a laboratory’s comment has no status and no advice, although the server compares it with the limits', async () => {
+  await openScreen('TabBar');
+  await act(() => fetchFlagsFor('phone', 'AE'));
+  const { lipidProfile } = application.gateway.state.healthProfiles[MOTHER]!;
+  const reading = { value: 'Not calculated' as never, timestamp: new Date().toISOString(), syncStatus: true };
+  Object.assign(lipidProfile, { totalCholesterol: [], triglyceride: [], hdl: [], ldl: [reading] });
+  await act(async () => openRoute('HealthProfileDashboard'));
+  await findText('Not calculated');
+  expect(screen.queryByText('Very High')).toBeNull();
+  await act(async () => openRoute('LipidProfileDetails'));
+  await findText('Not calculated');
+  expect(screen.queryByText(/^Less fried food/)).toBeNull();
+  // Only the legend has this name.
+  expect(screen.getAllByText('Very High')).toHaveLength(1);
+  await act(async () => openRoute('AllGlucoseLevelData', { kind: 'ldl' }));
+  await findText('Not calculated');
+  expect(screen.queryByText('Very High')).toBeNull();
+});
+
 test('a dangerous reading is called dangerous instead of showing its band, and leads to a doctor', async () => {
   application = await startApplication();
   const others = ['TabBar', 'InformationView'].map(name => ({ name, component: Home }));
