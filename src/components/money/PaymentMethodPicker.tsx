@@ -32,7 +32,8 @@ export function PaymentMethodPicker<Card extends SavedCardRecord>({
   ...rest
 }: Props<Card>) {
   const t = useText();
-  const [isPicking, setIsPicking] = useState(false);
+  /** The key of the option whose card is being selected. */
+  const [openedKey, setOpenedKey] = useState<string>();
   return (
     <>
       <PaymentOptions
@@ -45,7 +46,7 @@ export function PaymentMethodPicker<Card extends SavedCardRecord>({
               payViaCards={savedCard}
               cardListData={cards}
               selectedCard={rest.selectedCard}
-              setIsCardSelectionVisible={setIsPicking}
+              setIsCardSelectionVisible={() => setOpenedKey(option.key)}
             />
           ),
         }))}
@@ -55,12 +56,14 @@ export function PaymentMethodPicker<Card extends SavedCardRecord>({
       />
       {rest.cardsError && <SectionError message={t('WaysToPay.cardsUnread')} {...rest.cardsError} />}
       <SelectCardPopup
-        visible={isPicking}
+        visible={!!openedKey}
         cardDataRecord={cards}
-        onClose={() => setIsPicking(false)}
+        onClose={() => setOpenedKey(undefined)}
         onPressConfirm={updatedCards => {
           rest.onCardsChange(updatedCards);
-          setIsPicking(false);
+          // Buyers who confirm a card want to pay with it, so select its option, too.
+          if (openedKey && updatedCards.some(card => card.isSelected)) rest.onSelect(openedKey);
+          setOpenedKey(undefined);
         }}
       />
     </>

@@ -5,6 +5,7 @@ import { Press } from '../buttons/Press';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';
 import { CartButton } from './CartButton';
 import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
+import { PaymentMethodPicker } from './PaymentMethodPicker';
 import { PaymentSummaryView } from './PaymentSummaryView';
 import { Price } from './Price';
 import { getExpiryText, type SavedCardRecord } from './savedCard';
@@ -144,6 +145,30 @@ it('a buyer who confirms gets all cards with the new selection, which can’t be
   const [confirmed] = onPressConfirm.mock.calls[0];
   expect(confirmed.map((card: SavedCardRecord) => card.isSelected)).toEqual([false, true, false]);
   expect(confirmed[1]).toMatchObject(cards[1]!);
+});
+
+it.each([
+  ['confirms a card', 'Confirm', cards, [['SAVED_CARD7']]],
+  ['closes the list of cards', 'Close', cards, []],
+  ['has no card that can be charged', 'Confirm', cards.map(card => ({ ...card, isSelected: false })), []],
+])('the option that charges a saved card is selected if a buyer %s', async (_, button, offered, selected) => {
+  const onSelect = jest.fn();
+  await render(
+    <PaymentMethodPicker
+      options={[
+        { key: 'SAVED_CARD7', title: 'Saved card' },
+        { key: 'COD8', title: 'Cash' },
+      ]}
+      method="COD8"
+      savedCard="saved_card7"
+      cards={offered}
+      onSelect={onSelect}
+      onCardsChange={() => {}}
+    />,
+  );
+  await press('Change');
+  await press(button);
+  expect(onSelect.mock.calls).toEqual(selected);
 });
 
 it.each<[SavedCardRecord, string | undefined]>([

@@ -103,6 +103,8 @@ export interface PartnerChoice {
 export interface PartnerCheckoutParams extends ForPatient, CanChangePatient, ScreenViewParams {
   package: CareviaPackage;
   selectedClinic?: CareviaFacility;
+  /** Tells the previous screen which clinic was chosen. */
+  onClinic?: (clinic?: CareviaFacility) => void;
   payloadWithFilledValues?: PartnerChoice;
   isFromLoginFlow?: boolean;
   /** A booking that still has to be paid. */

@@ -9,7 +9,7 @@ import type { SlotChoice } from '../shared/choice';
 import { formatDayWithName } from '../shared/consultationDates';
 import { isVideo } from '../shared/modes';
 
-/** The chosen time. It stays visible while the user looks at other days. */
+/** The chosen time, which may be on another day than the open one. */
 export function ChosenTime({
   chosenTime,
 }: {

@@ -15,10 +15,19 @@ const VISIBLE_TIMES = 12;
 
 /** The days with free times, and the times of the open day. The doctor and the clinic are fixed. */
 export function TimeSlotSelection({ booking }: { booking: Booking }) {
-  const { clinic, times, slots = [], chosenTime, choose } = booking;
+  const { clinic, mode, times, slots = [], chosenTime, choose, drop } = booking;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [expandedDate, setExpandedDate] = useState<string>();
+  /** The days that the patient has seen, with their mode. */
+  const [seenDays, setSeenDays] = useState<readonly string[]>([]);
+  function openDay(date: string) {
+    const previousDays = [...seenDays, `${mode.value} ${times.date}`];
+    // Patients who look at a new day may forget that a time on another one is selected.
+    if (!previousDays.includes(`${mode.value} ${date}`)) drop();
+    setSeenDays(previousDays);
+    times.showDay(date);
+  }
   const visibleSlots = expandedDate === times.date ? slots : slots.slice(0, VISIBLE_TIMES);
   const hiddenCount = slots.length - visibleSlots.length;
   return (
@@ -41,7 +50,7 @@ export function TimeSlotSelection({ booking }: { booking: Booking }) {
     >
       {days => (
         <View style={styles.times}>
-          <DayStrip days={days} selectedDate={times.date} onSelect={({ date }) => times.showDay(date)} />
+          <DayStrip days={days} selectedDate={times.date} onSelect={({ date }) => openDay(date)} />
           <TimesOfDay
             dayQuery={times.dayQuery}
             groups={partsOfDay(visibleSlots)}

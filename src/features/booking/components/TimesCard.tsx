@@ -15,6 +15,7 @@ import type { Booking } from '../logic/useBooking';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import type { SlotItem } from '../shared/choice';
 import { formatDayWithName } from '../shared/consultationDates';
+import { isThisSpecialityAllowed } from '../shared/eligibility';
 import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
@@ -57,9 +58,10 @@ export function TimesCard({ booking }: { booking: Booking }) {
     isDecided &&
     insurance.cards.length > 0 &&
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
-  const areCardsExpired = insurance.cards.every(
-    ({ resource }) => readCoverage(resource).status === INSURANCE_STATUS.EXPIRED,
-  );
+  // A new card would pay only if insurances pay for this speciality at all.
+  const areCardsExpired =
+    isThisSpecialityAllowed(booking.doctor) &&
+    insurance.cards.every(({ resource }) => readCoverage(resource).status === INSURANCE_STATUS.EXPIRED);
   const isUncovered = isDecided && !!insurance.card && freeSlots.length > 0 && !insurance.isCovered;
   return (
     <BookingSection

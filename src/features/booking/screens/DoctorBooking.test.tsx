@@ -31,6 +31,8 @@ import { DoctorBooking } from './DoctorBooking';
 const KHALID = '501000007';
 /** A doctor with two clinics. The insurance pays at one of them. */
 const SARA = '1001';
+/** A dietitian. */
+const JULIA = doctors.find(({ speciality }) => speciality.en === 'Dietetics')!.id;
 const PEDIATRICIAN = '1006';
 /** Khalid's daughter. */
 const LATIFA = '9715010000073';
@@ -214,14 +216,15 @@ test('an insurance card that was added at the checkout is still used after going
 });
 
 test.each([
-  ['that has expired is called unusable, with the reason', 'expired', 2],
-  ['that is still being checked isn’t called unusable', 'pending', 0],
-])('an insurance card %s', async (_, status, count) => {
+  ['that has expired is called unusable, with the reason', 'expired', SARA, 2],
+  ['that has expired needn’t be renewed for a dietitian, whom no insurance pays', 'expired', JULIA, 1],
+  ['that is still being checked isn’t called unusable', 'pending', SARA, 0],
+])('an insurance card %s', async (_, status, id, count) => {
   const { insurances } = application.gateway.state;
   const [card] = insurances['9715010000070']!;
   const extension = toExtensions({ status, isInsuranceCovered: false });
   insurances['9715010000070'] = [withExtensions(card!, extension)];
-  await openDoctor({ id: SARA, selectedConsultation: 'Online' }, KHALID);
+  await openDoctor({ id, selectedConsultation: 'Online' }, KHALID);
   await findTimes();
   await advanceClock(1000);
   const texts = /^None of your insurance cards|^Your insurance card has expired|^Not covered/;

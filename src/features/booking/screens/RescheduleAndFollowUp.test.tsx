@@ -125,6 +125,19 @@ test('a patient moves an appointment to another time for the same price, and the
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
 });
 
+test('a day that is opened for the first time clears the chosen time, and one that was open before keeps it', async () => {
+  await openScreen(false);
+  const getButton = () => screen.getByRole('button', { name: 'Confirm appointment' });
+  await userEvent.press((await findTimes())[0]!);
+  expect(getButton()).toBeEnabled();
+  await userEvent.press(await findDay('Saturday 26 December'));
+  expect(getButton()).toBeDisabled();
+  await userEvent.press((await findTimes())[0]!);
+  await userEvent.press(await findDay('Thursday 24 December'));
+  expect(getButton()).toBeEnabled();
+  expect(screen.getByText(/^Saturday, /)).toBeOnTheScreen();
+});
+
 test.each([
   ['has left the clinic', { facilityList: [] }],
   ['has no page, such as a locum', undefined],

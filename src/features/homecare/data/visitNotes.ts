@@ -2,12 +2,13 @@ import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/store';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 
-/** What the patient tells the nurse before a visit. */
+/** What the patient tells the nurse before a visit, and how they want to pay. */
 export interface VisitNotes {
   files: readonly StoredFile[];
   /** The gender that the patient prefers, in the server's form. */
   gender?: string;
   symptoms: string;
+  method?: string;
 }
 
 /**

@@ -53,6 +53,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
   });
   const { params, bookedAppointment, isVideo, slot, notice, charges, payer, missingInput } = checkout;
   const isRegular = variant === regularVariant;
+  const isFeeOpen = payer.canPay || (payer.needsValidCard && payer.isCardPending);
   // A patient who has closed the payment page may stay here until the call is nearly over.
   const reminder = bookedAppointment && isVideo && !checkout.isChoosingTime && (
     <CallReminder call={bookedAppointment} />
@@ -107,7 +108,7 @@ export function Checkout({ variant, params: initialParams, header, children }: P
             <AmountBar
               label={t('Checkout.feeText')}
               amount={feeOf(charges)}
-              placeholder={t(payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+              placeholder={t(isFeeOpen ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
               title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
               isDisabled={!checkout.canBook}
               onPress={checkout.book}

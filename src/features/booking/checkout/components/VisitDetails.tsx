@@ -171,7 +171,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     fact: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
     divided: { borderStartWidth: 1, borderColor: border.border_default },
     icon: { width: 20, height: 20, tintColor: text.action },
-    factText: { ...typography.footer_medium, color: text.text_heading, textAlign: 'center' },
+    factText: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
     clinic: { ...typography.content_semibold, color: text.text_heading },
     button: { width: 44, height: 44 },
   });

@@ -22,7 +22,7 @@ const nothing = undefined;
 test.each<[description: string, card: object | null, payer: object, inPerson?: string, online?: string]>([
   ['an expired card', expired, {}, 'insuranceExpired', 'insuranceExpired'],
   ['an expired card, if the patient has chosen to pay', expired, { paysThemselves: true }, nothing, nothing],
-  ['an expired card that was chosen', expired, insured, 'insuranceExpired', 'insuranceExpired'],
+  ['an expired card that was chosen', expired, insured, 'selectedCardExpired', 'selectedCardExpired'],
   ['an expired card for an instant visit', expired, instant, nothing, 'insuranceExpired'],
   ['a card that is being checked', pending, {}, 'insurancePending', 'insurancePending'],
   ['such a card for an instant visit', pending, instant, nothing, 'pendingVerificationMesssage'],

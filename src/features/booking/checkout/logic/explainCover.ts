@@ -44,7 +44,8 @@ export function explainCover(
     return isVideo
       ? { text: t('BookAppointment.CantFind') }
       : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
-  if (statusOf(card) === 'expired') return { text: t('Checkout.insuranceExpired') };
+  if (statusOf(card) === 'expired')
+    return { text: t(isInsured ? 'Checkout.selectedCardExpired' : 'Checkout.insuranceExpired') };
   // An instant visit can't be booked until the card is checked.
   if (isPending(card) && !isInsured && !payer.needsValidCard) return { text: t('Checkout.insurancePending') };
   // While “Self-pay” is selected, the cards are hidden, so the text shouldn't say "this insurance".

@@ -137,7 +137,7 @@ export function usePayer(
       type === initialType &&
       (!isInsured || (isSameCard(card, defaultInsurance) && isPending(card) === isPending(defaultInsurance))),
     choose(newType: PayerType) {
-      onChange();
+      if (newType !== type) onChange();
       chooseKey(newType.key);
     },
     changeCard: () =>

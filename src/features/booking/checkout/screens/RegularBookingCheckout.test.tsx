@@ -70,6 +70,8 @@ test('the price depends on who pays, and the visit is booked at the price shown'
   await press('Book appointment');
   await findText('Please choose how you’d like to pay');
   await press(/Pay at the hospital/, 'radio');
+  // This changes nothing.
+  await press('Self-pay', 'radio');
   await press('Book appointment');
   await waitForConfirmation();
   await findText(/You pay at the hospital/);

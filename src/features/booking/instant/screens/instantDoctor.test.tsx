@@ -192,6 +192,7 @@ test.each([
     // A failed request changes nothing.
     expect([simulatedFailures[0]!.times, getToast()]).toEqual([0, undefined]);
     expect(screen.getByText(/^We’re still checking your insurance/)).toBeOnTheScreen();
+    expect(screen.getByText('To be confirmed')).toBeOnTheScreen();
     acceptCard();
     await advanceClock(16_000);
     await findText('Your share');

@@ -10,7 +10,7 @@ import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultationStep } from '../logic/useConsultationStep';
 
-/** The insurance card that pays for the consultation, and the programme's other services. */
+/** The insurance card that pays for the consultation and, if it belongs to the programme, the programme's services. */
 export function WellnessInsuranceSection({
   consultation,
 }: {
@@ -19,6 +19,7 @@ export function WellnessInsuranceSection({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { card, cards, bookedAppointment } = consultation;
+  const isProgrammeCard = !!getExtension(card?.resource.extension, 'isCDMInsurance');
   const canChange = cards.length > 1 && !bookedAppointment;
   return (
     <CheckoutCard
@@ -35,14 +36,16 @@ export function WellnessInsuranceSection({
         )
       }
     >
-      {!!getExtension(card?.resource.extension, 'isCDMInsurance') && <ChronicDiseaseProgramLabel />}
+      {isProgrammeCard && <ChronicDiseaseProgramLabel />}
       {card ? (
         <InsuranceCard card={card.resource} />
       ) : (
         <Text style={styles.text}>{t('ProgrammeCheckout.noCard')}</Text>
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
-      <CDMInfoBox intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={analyticsProgrammePopUp} />
+      {isProgrammeCard && (
+        <CDMInfoBox intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={analyticsProgrammePopUp} />
+      )}
     </CheckoutCard>
   );
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { getExtension } from '@/base/helpers/fhir';
@@ -7,6 +7,7 @@ import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/store';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { appointmentScreens } from '@/features/appointments/routes';
+import { cardScreens } from '@/features/cards/routes';
 import { registerOpenPage } from '@/features/payment/shared/openPages';
 import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
@@ -80,6 +81,7 @@ async function openCheckout(
     ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
     { name: 'VelmoHealthProfile', component: EmptyScreen },
     { name: 'ContactUs', component: UnfinishedLetter },
+    ...cardScreens,
   ]);
   await signIn(mobile);
   // The member is the account holder, even if another family member is the active patient.
@@ -234,6 +236,18 @@ test('a patient can continue as soon as the insurance has answered, and the open
   expect(recordedEvents('appAnalytics').filter(isOpenPrice)).toHaveLength(1);
   await press('Continue');
   expect(getStep()).toBe(2);
+});
+
+test('only with the programme’s insurance card, the consultation is called a part of the programme', async () => {
+  const getNote = () => screen.queryByText('This consultation is part of your care programme.');
+  await openCheckout(ANJALI);
+  await findText('AED 24');
+  expect(getNote()).toBeOnTheScreen();
+  await press('Change');
+  await userEvent.press((await screen.findAllByRole('radio', {}, waitOptions))[0]!);
+  await press('Confirm');
+  await waitForScreen('CDMInstantGPCheckout');
+  await waitFor(() => expect(getNote()).toBeNull(), waitOptions);
 });
 
 test('a patient pays the rest of the price by card, after adding an address for the medicines', async () => {

@@ -563,9 +563,10 @@ test('the notes for the nurse are still there after the app was closed on the pa
   expect(getHeldBookings()).toMatchObject([{ symptoms: 'A cough and a fever' }]);
 });
 
-test('the notes for the nurse stay when a service is added, until the cart is empty', async () => {
+test('the notes for the nurse and the way to pay stay when a service is added, until the cart is empty', async () => {
   await holdTime();
   await press('Female', 'radio');
+  await press('Pay at the visit', 'radio');
   await type('What are the symptoms?', 'A cough');
   const returnToCheckout = async () => {
     await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
@@ -580,11 +581,13 @@ test('the notes for the nurse stay when a service is added, until the cart is em
   expect(getHeldBookings().at(-1)!.visits[0]!.services).toHaveLength(2);
   expect(await screen.findByDisplayValue('A cough')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: 'Female' })).toBeChecked();
+  expect(screen.getByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
 
   await act(() => removeFromCareCart(['HC1', 'HC20']));
   await act(() => addToCareCart(bloodTest));
   await returnToCheckout();
   expect(screen.queryByDisplayValue('A cough')).toBeNull();
+  expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).not.toBeChecked();
 });
 
 test('the notes for one patient stay while the user books for another', async () => {

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
@@ -23,6 +22,8 @@ interface Options {
   isHeld: boolean;
   /** Undefined while the booking is being read. Until then nothing can be paid. */
   booking?: HomecareBooking;
+  selectedMethod?: string;
+  choose: (method: string) => void;
   /** The notes for the nurse that are sent with the payment. */
   notes?: CareRequest['notes'];
   requestDigest?: CareRequest['requestDigest'];
@@ -33,9 +34,18 @@ interface Options {
 }
 
 /** Pays for visits at home, whether their times are only held or already booked. */
-export function useCarePayment({ id, isHeld, booking, notes, requestDigest, cart, records }: Options) {
+export function useCarePayment({
+  id,
+  isHeld,
+  booking,
+  notes,
+  requestDigest,
+  cart,
+  records,
+  selectedMethod,
+  choose,
+}: Options) {
   const savedCards = useSavedCards();
-  const [selectedMethod, choose] = useRestorableState<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page failed' | 'unpaidOrderGone'>();
   const purchase = usePurchase(careVisits);
   const visits = purchase.placedOrder ?? (booking && toVisits(id, isHeld, booking));

@@ -51,6 +51,8 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     id,
     isHeld: true,
     booking,
+    selectedMethod: notes.method,
+    choose: method => notes.change(() => ({ method })),
     notes: notes.requestFields,
     requestDigest: params.requestDigest,
     cart: cartItems,

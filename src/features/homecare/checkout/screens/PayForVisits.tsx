@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
@@ -18,10 +19,13 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
   const booking = params.appointmentData;
   const bookedVisits = useBookedVisits(booking, { reschedule: true });
   const { visits } = bookedVisits;
+  const [selectedMethod, choose] = useRestorableState<string>('way to pay');
   const payment = useCarePayment({
     id: booking.bookingId,
     isHeld: false,
     booking,
+    selectedMethod,
+    choose,
     records: bookedVisits.details.data,
   });
   if (payment.notice === 'unpaidOrderGone')

@@ -12,6 +12,7 @@ import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress'
 import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { getCareviaPackages } from '../../data/partnerPackages';
+import type { CareviaFacility } from '../../data/types';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import type { MissingChoice } from '../../logic/useCheckoutProblems';
 import type { PartnerCheckoutParams } from '../../params';
@@ -90,7 +91,10 @@ export function usePartnerChoice(
     isAtClinic,
     clinics: facilities.filter(facility => !isHomecareFacility(facility)),
     clinic,
-    setClinic,
+    setClinic(newClinic?: CareviaFacility) {
+      setClinic(newClinic);
+      params.onClinic?.(newClinic);
+    },
     facility,
     /** The address for a visit at home. */
     delivery,

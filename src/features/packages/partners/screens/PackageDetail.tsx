@@ -23,6 +23,7 @@ import { sendRequest } from '@/server/network/sendRequest';
 import { useQuery } from '@/server/network/useQuery';
 import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
+import type { CareviaFacility } from '../../data/types';
 import { isHomecareFacility } from '../../logic/isHomecareFacility';
 import { PartnerBody } from '../components/PartnerBody';
 import { PartnerVideos } from '../components/PartnerVideos';
@@ -41,6 +42,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   const clinics = (offer?.facilities ?? []).filter(facility => !isHomecareFacility(facility));
   const [chosenId, setChosenId] = useRestorableState<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
+  const onClinic = useScreenCallback('clinic', (newClinic?: CareviaFacility) => setChosenId(newClinic?.id));
   const onPatient = useScreenCallback('patient', ({ id }: Patient) =>
     navigation.setParams({ profileId: id } as never),
   );
@@ -63,6 +65,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
       selectedClinic: clinic,
       profileId: params.profileId,
       onPatient,
+      onClinic,
     });
   }
   return (

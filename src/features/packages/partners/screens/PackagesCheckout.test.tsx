@@ -71,6 +71,16 @@ test('a guest can’t book, and finds the same choices after the sign-in', async
   });
 });
 
+test('a clinic that was chosen at the checkout is also selected on the page of the package', async () => {
+  await signIn('501000007');
+  await openCheckout('503');
+  await press('Change the place');
+  await press(/Al Khalidiyah/, 'radio');
+  await press('Continue');
+  await act(() => navigationRef.goBack());
+  expect(await screen.findByRole('radio', { name: /Al Khalidiyah/ })).toBeChecked();
+});
+
 test.each([
   ['Pay at the visit', 'COD', 'Cash on delivery'],
   ['Cash', 'CASH', 'Pay at the clinic'],
