@@ -33,13 +33,21 @@ test('a daughter books and pays for a blood test at her mother’s address', asy
   await page.getByRole('button', { name: 'Confirm' }).click();
 
   await page.getByRole('radio', { name: 'Female' }).click();
+  // The press reaches the middle of the box, which is far below the first line.
+  await page.getByLabel('What are the symptoms?').locator('..').click();
+  await page.keyboard.type('Tired');
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
   await pay(page);
   await expect(page.getByText('Your appointment is confirmed').last()).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 12_000 }]);
   const booking = Object.values(gateway.state.careBookings).at(-1)!;
-  expect(booking).toMatchObject({ patientId: '9715010000401', gender: 'Female', isConfirmed: true });
+  expect(booking).toMatchObject({
+    patientId: '9715010000401',
+    gender: 'Female',
+    symptoms: 'Tired',
+    isConfirmed: true,
+  });
   expect(booking.customer.address).toContain('Villa 9');
 });
 

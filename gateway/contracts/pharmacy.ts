@@ -223,7 +223,7 @@ export const answerFields = {
     withAddedFields(
       'status body{ orders[]{ order_id order_status rxOrder flash names } }',
       'body{ orders[]{ order_date currency payments[]{ method amount } } }',
-      'The list doesn’t show when an order was placed, and how much it cost. If the shop calls orders pending until it packs them, the list asks for money that is paid on delivery.',
+      'The list doesn’t show when an order was placed, and how much it cost. It also appears later if an order is pending: the app then has to read the order itself, to find out whether the buyer still has to pay.',
     ),
     'An order whose prescription a pharmacist has yet to check is "New" or "Processing", and a refused one "Cancelled": buyers would read “Payment pending” for "Pending", and “Return refused” for "Rejected". An order is "Delivered" only when all its packages have arrived, or the buyer doesn’t find it among the orders in process.',
   ),

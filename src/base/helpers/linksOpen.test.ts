@@ -1,4 +1,5 @@
 import { Linking, Platform } from 'react-native';
+import { startApplication } from '../../../testing/application';
 import { openDefaultMap, openDielpad, openWebAddress } from './linksOpen';
 
 const opened: string[] = [];
@@ -28,11 +29,26 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
   ['800 1234 (24/7)', 'tel:8001234'],
   ['(800) 123 4567', 'tel:8001234567'],
   ['Tel. 04 400 0100 ext. 12', 'tel:044000100'],
+  ['600 500 800 ext 234', 'tel:600500800'],
   ['800-CARE (800 2273)', 'tel:8002273'],
+  ['800 CARE (2273)', 'tel:8002273'],
+  ['800 DHA (342)', 'tel:800342'],
+  ['٨٠٠ DHA (٣٤٢)', 'tel:800342'],
+  ['800-DHA (800 342)', 'tel:800342'],
+  ['800 CARE or 04 400 0100', 'tel:044000100'],
+  ['800 DOCTOR', undefined],
+  ['800 342 (24/7)', 'tel:800342'],
+  ['24/7: 800 342', 'tel:800342'],
+  ['+971 800 342 (24 hours)', 'tel:+971800342'],
+  ['800 342 / 800 343', 'tel:800342'],
   ['Ambulance: 998 (24/7)', 'tel:998'],
+  ['Police 999 / 998', 'tel:999'],
   ['920003456', 'tel:920003456'],
   ['\u200f\u2066800\u00a0342\u2069', 'tel:800342'],
   ['+971 (0)4 400 0100', 'tel:+97144000100'],
+  ['(+971 4) 400 0100 - 101', 'tel:+97144000100'],
+  ['+971 4 400 0100-101', 'tel:+97144000100'],
+  ['+971–50–123–45–67', 'tel:+971501234567'],
   ['00971 4 400 0100', 'tel:+97144000100'],
   ['+971 800 342', 'tel:+971800342'],
   ['+44 20 7946 0958', 'tel:+442079460958'],
@@ -49,6 +65,17 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
   const onFailure = jest.fn();
   await openDielpad(number, onFailure);
   expect([opened[0], onFailure.mock.calls.length]).toEqual([address, address ? 0 : 1]);
+});
+
+test('a device without a phone app shows the number, unless the screen has its own message', async () => {
+  const { store } = await startApplication();
+  const getMessage = () => store.getState().app.CommonUIReducer.dialogData.message;
+  jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No Activity found to handle Intent'));
+  await openDielpad('04 400 0100', () => {});
+  await openDielpad('');
+  expect(getMessage()).toBeUndefined();
+  await openDielpad('04 400 0100 (24/7)');
+  expect(getMessage()).toContain('04 400 0100 (24/7)');
 });
 
 const place = { latitude: '25.1', longitude: 55.2 };

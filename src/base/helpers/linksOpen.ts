@@ -1,5 +1,9 @@
 import { Platform } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
+import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '../constants/app';
+import { openDialog } from '../store/slices/commonUI';
+import { store } from '../store/store';
+import { getLocalizedText } from '../texts/text';
 import { convertArabicToEnglishNumbers } from './digits';
 import { isValidUrl } from './links';
 
@@ -42,32 +46,37 @@ export async function openDefaultMap(
 
 type PhoneNumber = string | number | { countryCode?: string | number; contactNumber?: string | number };
 
-/** What can be between the first digits of a number. Letters, commas, colons and new lines separate numbers. */
-const gap = String.raw`[^\p{L}\d\n+,،;:]*`;
-/** What can be before its last digits. After "/", "(" or " - ", something else begins. */
-const smallGap = String.raw`\)?[ \u00a0.-]?`;
-/**
- * Matches numbers such as "+971 (0)4 400 0100" and "04/400 0100". In the Emirates and Saudi Arabia, at least eight digits
- * follow the calling code or the 0. What follows after a gap is an extension or another number.
- */
-const localNumber = String.raw`(?:(?:\+|00)?(?:971|966)(?:${gap}0)?|0(?!0))(?:${gap}\d){8}\d*`;
-/** Matches numbers such as "800 1234" and "+44 20 7946 0958", whose length varies. */
-const otherNumber = String.raw`\+?\d(?:${gap}\d){6}(?:${smallGap}\d)*`;
-const longNumber = new RegExp(`${localNumber}|${otherNumber}`, 'u');
-/** Matches numbers such as "998" and "800 342". */
-const shortNumber = new RegExp(String.raw`\d(?:${smallGap}\d)*`);
-
 const keepDigits = (text: string) => text.replace(/[^\d+]/g, '');
+
+/** What can be between two digits. A bracket belongs to the number only if it contains nothing but digits, as in "(0)4". */
+const gap = String.raw`(?:[^\p{L}\d\n+,،;:(]|\((?=\d+\)))*`;
+/** What can be between the last digits. After "/" or " - ", another number begins. */
+const smallGap = String.raw`\)?(?:[\p{Zs}\p{Cf}]*|[\p{Pd}.])`;
+/** The calling code, or the 0 of numbers without it, such as "+971 (0)", "00966" and "0". */
+const prefix = String.raw`(?:(?:(?:\+|00)${gap}\d{1,3}|971|966)(?:${gap}0)?|0)`;
+/** Matches numbers with a prefix, such as "04/400 0100", and others, such as "800 1234" and "998". */
+const phoneNumbers = new RegExp(
+  String.raw`${prefix}(?:${gap}\d){7}(?:${smallGap}\d)?\d*|\+?\d(?:${smallGap}\d){0,8}\d*`,
+  'gu',
+);
 
 /** Finds the first phone number in a text that staff have written, such as "Tel. 04 400 0100 ext. 12". */
 function findPhoneNumber(text: string) {
-  const latinText = convertArabicToEnglishNumbers(text);
-  // In "800-CARE (800 2273)", the first digits aren't a number.
-  const match = longNumber.exec(latinText) ?? shortNumber.exec(latinText);
-  return keepDigits(match?.[0] ?? '');
+  const plainText = convertArabicToEnglishNumbers(text)
+    .replace(/\b24\/7\b/g, '')
+    // In "800 CARE (2273)", the letters stand for the digits after them.
+    .replace(/\b800[ -]?(?!ext)[a-z]+[ (-]*(?=[2-9]{3})/i, '800');
+  const numbers = plainText.match(phoneNumbers)?.map(keepDigits) ?? [];
+  // Short numbers may be something else, such as a room. In "800 DOCTOR", the digits alone reach nobody.
+  return numbers.find(number => number.length > 6) ?? numbers.find(number => number !== '800') ?? '';
 }
 
-/** Opens the phone app with a number. */
+function showPhoneNumber(number: string | number) {
+  const message = getLocalizedText('PhoneCall.number', { number });
+  store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_INFORMATION, message }));
+}
+
+/** Opens the phone app with a number. Without `onFailure`, devices that can't make calls show the number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
   const { countryCode, contactNumber } =
     typeof number === 'object' ? (number ?? {}) : { countryCode: '', contactNumber: number };
@@ -77,5 +86,7 @@ export async function openDielpad(number: PhoneNumber | null | undefined, onFail
   // With a calling code, the 0 at the beginning of a number isn't dialled.
   const dialledNumber = (callingCode + phoneNumber).replace(/^(?:\+|00)?(971|966)0?(?=\d{7})/, '+$1');
   const isOpen = phoneNumber !== '' && (await openAddress(`tel:${dialledNumber}`));
-  if (!isOpen) onFailure?.();
+  if (isOpen) return;
+  if (onFailure) onFailure();
+  else if (contactNumber) showPhoneNumber(contactNumber);
 }

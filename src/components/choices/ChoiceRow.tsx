@@ -48,9 +48,9 @@ export function ChoiceRow({
       onPress={() => onChange(!isOn)}
       pressedOpacity={0.6}
       {...renderAutomationIDs(rowID)}
-      style={[styles.row, markAtEnd && styles.turned, disabled && { opacity: DIMMED_OPACITY }]}
+      style={[styles.row, markAtEnd && styles.turned]}
     >
-      {mark}
+      <View style={disabled && { opacity: DIMMED_OPACITY }}>{mark}</View>
       <View style={styles.texts}>
         <Text style={styles.label} {...getAutomationProps(label, labelID)}>
           {label}

@@ -4,6 +4,7 @@ import arabic from '@/app/start/texts/made/ar';
 import english from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
 import { ThemeProvider } from '@/base/theme/tokenized';
+import { DIMMED_OPACITY } from '../buttons/Press';
 import { CheckBoxRow } from './CheckBoxRow';
 import { RadioButtonCard } from './RadioButtonCard';
 import { RadioButtonGroupCard } from './RadioButtonGroupCard';
@@ -37,6 +38,8 @@ it.each([
     await rerender(draw(true));
     await userEvent.press(row());
     expect(onChange.mock.calls).toEqual([[false]]);
+    // Only the picture fades. The text stays readable.
+    expect(row()).not.toHaveStyle({ opacity: DIMMED_OPACITY });
   },
 );
 

@@ -109,7 +109,7 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
               rest.onBlur?.();
             }}
             accessibilityLabel={title ?? rest.placeholder}
-            style={textStyle}
+            style={[textStyle, rest.inputProps?.multiline && shapes.longText]}
             {...rest.inputProps}
           />
         )}
@@ -127,6 +127,8 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
 }
 
 const shapes = StyleSheet.create({
+  // Fills a high box, so that a press anywhere reaches the text.
+  longText: { alignSelf: 'stretch', textAlignVertical: 'top' },
   icon: { width: 20, height: 20 },
   noBorder: { borderColor: 'transparent' },
 });

@@ -150,4 +150,4 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   );
 }
 
-const styles = StyleSheet.create({ symptoms: { minHeight: 110, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({ symptoms: { minHeight: 110 } });

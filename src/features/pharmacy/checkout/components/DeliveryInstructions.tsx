@@ -30,4 +30,4 @@ export function DeliveryInstructions({ checkout }: { checkout: PharmacyCheckout 
   );
 }
 
-const styles = StyleSheet.create({ note: { gap: 4 }, field: { minHeight: 68, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({ note: { gap: 4 }, field: { minHeight: 68 } });

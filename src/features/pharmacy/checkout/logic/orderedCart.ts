@@ -1,3 +1,4 @@
+import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
 import { store } from '@/base/store/store';
 import { openPaymentsFor, savePayment } from '@/features/payment/data/openPayments';
@@ -27,8 +28,9 @@ export function getOrderedCart(cart: PharmacyCart): OrderedCart {
   };
 }
 
-/** The prescription isn't valid for the next products in the cart. */
-function removePrescription({ prescription }: OrderedCart) {
+/** The prescription and the choice to merge the deliveries aren't valid for the next products in the cart. */
+function forgetOrderedCart({ prescription }: OrderedCart) {
+  UserManager.getInstance().setMergeShipmentOpted(false);
   if (prescription?.erxId === getCartState(store.getState()).pomErxId) forgetPrescription();
 }
 
@@ -55,9 +57,9 @@ async function putBack({ taken, skus }: ShopOrder) {
   if (prescription && !getCartState(store.getState()).pomErxId) attachPrescription(prescription);
 }
 
-/** Removes the prescription of a placed order from the cart. If the order has failed, puts everything back. */
+/** Prepares the cart for the next order. If this order has failed, puts everything back. */
 export function updateCartAfterPayment(order: ShopOrder, end: PaymentResult['end']) {
   if (end === 'unknown') return;
-  if (isOrderPlaced(end) || end === 'atBank') removePrescription(order.taken);
+  if (isOrderPlaced(end) || end === 'atBank') forgetOrderedCart(order.taken);
   else void putBack(order).catch(errorToast);
 }

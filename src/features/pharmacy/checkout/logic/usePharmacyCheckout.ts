@@ -44,7 +44,11 @@ type Obstacle = 'shortage' | 'address' | 'way to pay';
 /** The state and the actions of the checkout. It turns the cart into one order, which is paid at most once. */
 export function usePharmacyCheckout(params: CheckoutParams) {
   const t = useText();
-  const [isMerged, setIsMerged] = useRestorableState('together', false);
+  // The choice is kept while the buyer looks at the cart. The cart of a prescription is a separate order.
+  const [isMerged, setIsMerged] = useRestorableState(
+    'together',
+    () => !params.cartId && UserManager.getInstance().getIsMergeShipmentOpted(),
+  );
   const [instructionIds, setInstructionIds] = useRestorableState<readonly string[]>('told', []);
   const [note, setNote] = useRestorableState('note', '');
   // The price may have changed, or the server has refused the cart. Nothing can be ordered until the cart is read

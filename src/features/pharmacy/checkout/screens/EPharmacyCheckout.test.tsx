@@ -239,6 +239,30 @@ test('the checkout shows how much the buyer saves by merging two deliveries', as
   expect(screen.getAllByText('AED 62').length).toBeGreaterThan(0);
 });
 
+test('products are still delivered together after a look at the cart, but not those of the next order', async () => {
+  const fillCart = () => addToCartAPI([magnesium, '71111'].map(sku => ({ sku, quantity: 1 })));
+  const isTogether = async () => {
+    await open();
+    const box = await screen.findByRole('checkbox', { name: /^Get everything together/ }, { timeout: 5000 });
+    return box.props.accessibilityState.checked;
+  };
+  const goBack = () => act(() => navigationRef.goBack());
+  setUserZone({ data: ['DXB'] });
+  await fillCart();
+  expect(await isTogether()).toBe(false);
+  await press(/^Get everything together/, 'checkbox');
+  await goBack();
+  expect(await isTogether()).toBe(true);
+
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  await goBack();
+  await fillCart();
+  expect(await isTogether()).toBe(false);
+  setUserZone({ data: [] });
+});
+
 test('after an order all its deliveries are expanded, with their charges', async () => {
   const powder = '71111';
   application.gateway.state.productChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
@@ -666,6 +690,8 @@ test.each([
   expect(screen.queryByText(/^Pay .* on delivery/)).toBeNull();
   await press('Choose another way to pay');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  // The checkout has scrolled to the payment options. An empty cart has none.
+  expect(hasFocusedError()).toBe('payment_options' in cart);
 });
 
 test('if the shop refuses cash for an order, a refused card leads to a screen for another try', async () => {

@@ -143,7 +143,10 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         fee={optionFee(payment.cash)}
         currency={currency}
         onPayInCash={() => void placeOrder(checkout.payInCash)}
-        onClose={notice.close}
+        onClose={() => {
+          notice.close();
+          scrollToField('way to pay');
+        }}
       />
       {shownCart && (
         <ShortageSheet

@@ -68,3 +68,6 @@ export const isCharged = ({ method }: Payment) =>
   ![cash, points].includes(getPaymentMethodAttributes(method));
 /** Whether the service says that the buyer pays on delivery. An unknown method may be an online one. */
 export const isPaidOnDelivery = ({ method = '' }: Payment) => /^(cash|cod)$|on.?delivery/i.test(method);
+/** Whether nothing is paid online: the buyer pays on delivery, or the insurance pays everything. */
+export const isPaidOffline = ({ payments = [] }: { payments?: readonly Payment[] }) =>
+  payments.some(isPaidOnDelivery) || isCoveredByInsurance({ payments });

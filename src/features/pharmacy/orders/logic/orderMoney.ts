@@ -1,13 +1,7 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
-import {
-  isCash,
-  isCharged,
-  isCoveredByInsurance,
-  isInsurance,
-  isPaidOnDelivery,
-} from './getPaymentMethodAttributes';
+import { isCash, isCharged, isInsurance, isPaidOffline } from './getPaymentMethodAttributes';
 import { getReturnedItems, type groupReturns } from './groupReturns';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
@@ -33,10 +27,8 @@ type WithStatus = Pick<OrderSummary, 'order_status' | 'payments'>;
 
 export const isOrderCancelled = ({ order_status }: WithStatus) => statusKey(order_status) === CANCELLED;
 /** Until they pack it, some shops also call an order pending that is paid on delivery or by the insurance. */
-export const isOrderUnpaid = ({ order_status, payments = [] }: WithStatus) =>
-  stateText(order_status) === 'VisitStatus.unpaid' &&
-  !payments.some(isPaidOnDelivery) &&
-  !isCoveredByInsurance({ payments });
+export const isOrderUnpaid = (order: WithStatus) =>
+  stateText(order.order_status) === 'VisitStatus.unpaid' && !isPaidOffline(order);
 /** A cancelled order doesn't count as paid, since the buyer gets the money back. */
 export const isOrderPaid = (order: WithStatus) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 

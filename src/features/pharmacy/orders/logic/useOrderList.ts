@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { sendRequest } from '@/server/network/sendRequest';
@@ -12,7 +13,9 @@ import { getCustomerParams } from '../../data/customer';
 import type { OrderSummary } from '../../data/order';
 import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
 import { getPeriod, filterOrders, isInStore, type OrderFilter } from './orderFilters';
+import { isOrderUnpaid } from './orderMoney';
 import { getBoolianValue } from './orderStatus';
+import { readOrder } from './readOrder';
 
 export type ListedOrder = OrderSummary & { id: string; names: readonly string[] };
 const toListedOrders = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
@@ -24,10 +27,26 @@ const toListedOrders = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
     flash: getBoolianValue(order.flash),
   }));
 
+/**
+ * Adds the payments if the list lacks them. Without them, a pending order seems to be unpaid, although it may be paid on
+ * delivery or by the insurance.
+ */
+async function withPayments(order: OrderSummary): Promise<OrderSummary> {
+  if (order.payments?.length || !isOrderUnpaid(order)) return order;
+  const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
+  try {
+    const reading = readOrder({ order_id, isRxOrder, isFlash });
+    const { payments, order_date, currency } = await withTimeout(SHORT_TIMEOUT_MS, reading);
+    return { order_date, currency, ...order, payments };
+  } catch {
+    return order;
+  }
+}
+
 async function readOrders() {
   const { body } = await sendRequest(getMyOrderJson, { params: getCustomerParams(), showLoader: false });
   void createEvent(GA_MY_ORDERS.ALL_ORDER, undefined, { to: ['appAnalytics'] });
-  return body?.orders ?? [];
+  return Promise.all((body?.orders ?? []).map(withPayments));
 }
 
 /** The buyer's orders: all orders from the app with one request, and purchases in a pharmacy page by page. */

@@ -2,9 +2,9 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { OrderSummary } from '../../data/order';
-import { isCoveredByInsurance } from './getPaymentMethodAttributes';
+import { isPaidOffline } from './getPaymentMethodAttributes';
 import { isOrderUnpaid } from './orderMoney';
-import { ORDER_STATUS_TYPE } from './orderStatus';
+import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { stateText } from './stateText';
 import { useOrderPaymentStatus } from './useOrderPaymentStatus';
 
@@ -19,6 +19,10 @@ const statesOfUnpaid = {
 const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
   paymentStatus in statesOfUnpaid;
 
+/** Matches the shop's usual names for an unpaid order, and no sentences. */
+const unpaidName =
+  /^(pending|payment_?pending|pending_?payment|(awaiting|waitingfor)payment|unpaid|notpaid|(ب|في|قيد)?انتظارالدفع|(الدفع)?(معلّ?ق|قيدالانتظار)|غيرمدفوع)\.?$/;
+
 /** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". Sentences stay as they are. */
 const toLabel = (state?: string) =>
   capitalizeFirstLetter(state?.replaceAll('_', ' ').replace(/^[^a-z]+$/, code => code.toLowerCase()));
@@ -32,8 +36,9 @@ export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_stat
   return (state?: string, title?: string) => {
     if (isOrderUnpaid({ order_status: state }) && hasOwnState(paymentStatus)) {
       const [type, text] = statesOfUnpaid[paymentStatus];
-      // Unless the insurance pays everything, the shop's text may still ask for the payment.
-      return { type, status: (isCoveredByInsurance(order) && title) || t(text) };
+      // If nothing is paid online, only the shop's name for the state is wrong. Any other text may be a question.
+      const hasOwnTitle = isPaidOffline(order) && !unpaidName.test(statusKey(title));
+      return { type, status: (hasOwnTitle && title) || t(text) };
     }
     const text = stateText(state);
     return { type: state, status: title || (text ? t(text) : toLabel(state)) };

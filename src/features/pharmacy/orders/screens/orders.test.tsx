@@ -152,6 +152,44 @@ test('the pharmacy’s own text for a state is shown completely, and the app’s
   expect(screen.getAllByText('On hold')).toHaveLength(2);
 });
 
+const sentence = 'Your insurance has refused. Payment on delivery: AED 40';
+test.each([
+  ['COD', sentence, sentence],
+  ['COD', 'Payment pending', 'Order received'],
+  ['COD', 'Pending', 'Order received'],
+  ['INSURANCE', 'بانتظار الدفع', 'Order received'],
+  ['CARD', 'Payment pending', 'Payment pending'],
+])('a pending order paid by "%s" that the pharmacy calls "%s" shows: %s', async (method, title, text) => {
+  const payments = [{ method, amount: 40 }];
+  answerOrder({ order_id: '1', order_status: 'Pending', order_status_title: title, payments });
+  await open('MyOrderDetails', { order_id: '1' });
+  expect(screen.getByText(text)).toBeOnTheScreen();
+});
+
+test('a list without payments asks for no money that is paid on delivery, and waits at most five seconds', async () => {
+  const payments = [{ method: 'COD', amount: 40 }];
+  const orders = ['1', '2', '3'].map(order_id => ({ order_id, order_status: 'Pending', names: ['Zinc'] }));
+  const { fetch } = globalThis;
+  const requests: string[] = [];
+  globalThis.fetch = async (address, init) => {
+    const id = /orders\/(\d)\?/.exec(String(address))?.[1];
+    if (!id) return fetch(address, init);
+    requests.push(id);
+    if (id === '2') return Response.json({ status: 404, message: 'Not found' });
+    if (id === '3') return new Promise(() => {});
+    return Response.json({ body: { orders: { order_id: id, order_status: 'Pending', payments } } });
+  };
+  changeResponses(/order-service\/v1\/orders(\?|$)/, () => ({
+    body: { orders: [...orders, { order_id: '4', order_status: 'New' }] },
+  }));
+  await open('MyOrders');
+  await advanceClock(5100);
+  expect(requests).toEqual(['1', '2', '3']);
+  expect(screen.getByRole('button', { name: 'Order 1, Order received, Zinc' })).toBeOnTheScreen();
+  expect(screen.getByText('AED 40')).toBeOnTheScreen();
+  expect(screen.getAllByRole('button', { name: /^Pay now/ })).toHaveLength(2);
+});
+
 test('an order for a prescription shows its state before it has packages', async () => {
   changeResponses<{ body: { orders: object } }>('/orders/700102', ({ body }) => ({
     body: { orders: { ...body.orders, rxOrder: true, package_details: null } },

@@ -4,10 +4,20 @@ import { LensPower } from './LensPower';
 
 jest.unmock('@/base/texts/preventLineBreaks');
 
-it('Arabic readers see the power of a lens before its other options, with the minus in front of the number', async () => {
-  await setTestLanguage('ar');
-  const value = '-2.00 · 8.4 · أزرق';
-  const lenses = { powers: [{ id: 0, value }], powerOfEyes: [value], isSoldOut: () => false };
-  await render(<LensPower lenses={lenses as never} />);
-  expect(screen.getByText('\u2068-2.00\u2069 · 8.4 · أزرق')).toBeOnTheScreen();
-});
+it.each([
+  ['-2.00 · 8.4 · أزرق', '\u200f\u2068-2.00\u2069 · 8.4 · أزرق'],
+  ['-2.00 · -0.75', '\u200f\u2068-2.00\u2069 · \u2068-0.75\u2069'],
+])(
+  'Arabic readers see the power of the lens "%s" first on the right, with the minus in front of the number',
+  async (value, label) => {
+    await setTestLanguage('ar');
+    const lenses = {
+      powers: [{ id: 0, value }],
+      powerOfEyes: [value],
+      getPrice: () => undefined,
+      isSoldOut: () => false,
+    };
+    await render(<LensPower lenses={lenses as never} />);
+    expect(screen.getByText(label)).toBeOnTheScreen();
+  },
+);

@@ -1,4 +1,5 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { isRTL } from '@/base/texts/language';
 import { isolated } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
@@ -14,16 +15,15 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
   const heading = t('ProductDetail.eyePower');
-  // The text can contain all options of a lens. In Arabic, each of them keeps its own direction, such as "-2.00".
-  const toLabel = (power: string) =>
-    power
-      .split(' · ')
-      .map(option => isolated(option, heading))
-      .join(' · ');
-  const items = lenses.powers.map(({ value }) => ({
-    label: toLabel(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
-    value,
-  }));
+  const items = lenses.powers.map(({ value }) => {
+    // The text can contain all options of a lens. In Arabic, each of them keeps its own direction, such as "-2.00".
+    const options = value.split(' · ').map(option => isolated(option, heading));
+    const price = lenses.getPrice(value);
+    if (price) options.push(price);
+    if (lenses.isSoldOut(value)) options.push(t('ProductDetail.outOfStock'));
+    // In Arabic, the mark puts the power first on the right, even if all options are numbers.
+    return { label: (isRTL() ? '\u200f' : '') + options.join(' · '), value };
+  });
   const titles = lenses.hasTwoPowers
     ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
     : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { analyticsEyePowerError, analyticsEyePowerToggle } from '@/base/analytics/events/optics';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
-import { getVarientInfo, getPowers } from './lenses';
+import { priceNow } from '../../logic/priceNow';
+import { getLens, getVarientInfo, getPowers } from './lenses';
 
 /** The power of the buyer's lenses: one for both eyes, or one for each eye. */
 export function useLenses(product?: ProductDetails) {
@@ -19,6 +21,7 @@ export function useLenses(product?: ProductDetails) {
   const isOptical = powers.length > 0;
   const isComplete = !isOptical || powerOfEyes.every(power => power !== undefined);
   const isPowerMissing = isSubmitted && !isComplete;
+  const prices = new Set(powers.map(({ value }) => priceNow(getLens(product!, value))));
 
   return {
     isOptical,
@@ -26,6 +29,12 @@ export function useLenses(product?: ProductDetails) {
     isSoldOut(power: string) {
       const lens = product && getVarientInfo(product, power);
       return !!lens && !isInStock(lens.productData);
+    },
+    /** The price of a lens. Undefined if all lenses cost the same. */
+    getPrice(power: string) {
+      const lens = getLens(product!, power);
+      const price = priceNow(lens);
+      return prices.size > 1 && price ? getPriceWithCurrency(price, lens.currency) : undefined;
     },
     powerOfEyes,
     hasTwoPowers,

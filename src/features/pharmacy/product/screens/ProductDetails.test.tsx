@@ -250,8 +250,9 @@ test('the button to add related products shows the total price, with a lens for 
   application.gateway.state.productChanges['62290102'] = { price: 200 };
   await open('622901');
   await press('My eyes need different powers', 'switch');
-  await selectPower(/^Left eye/, '-2.00');
-  await selectPower(/^Right eye/, '-1.50');
+  // The prices are in the list, because this product's lenses don't all cost the same.
+  await selectPower(/^Left eye/, '-2.00 · AED 95');
+  await selectPower(/^Right eye/, '-1.50 · AED 200');
   const label = screen.getByText(/^Add \d products? for/).props.children;
   await press(/^Add \d products? for/);
   const lines = cartItemsOf(lastKnownCart(store.getState())!);
