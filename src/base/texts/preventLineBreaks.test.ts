@@ -47,8 +47,10 @@ it.each([
   'شقة12~{Marina Tower}',
   'كوفيد-19~{PCR}',
   'أوميغا-3~{1000_mg}',
-  'بنادول{-500_mg}',
-  'اليمنى{-2.50}',
+  'بنادول-{500_mg}',
+  'اليمنى-2.50',
+  // Without marks around "500", the unit stays between the numbers. Otherwise, this looks like "3,500 mg".
+  'خذ 500_{mg},3_مرات',
   // Insulin by blood sugar: the units aren't a part of the range.
   'السكر 201-250~4_وحدات',
   '{Actrapid}~150-200: 2_وحدات، 201-250: 4_وحدات',
@@ -73,10 +75,16 @@ it.each([
   'اليمنى {-2.50_cyl -0.75} اليسرى',
   'يمين {-3}/يسار {-4}',
   'حبة {1-0-2} بعد الأكل',
+  // Numbers are never taken apart.
+  'حبة {0.5-0-0} بعد الأكل',
+  'حبة {1 - 0 -_2} بعد الأكل',
+  'كيس {3.5×2.5} سم',
+  'الدوام 2:00_م-10:00_م',
+  'من {1,500-2000} وحدة',
   // Phone numbers and dates.
   'اتصل على {+971_50_123_4567}، رقم الطلب 102938475',
   'هاتف-{920_003_456}~24_ساعة أو {050_123_45_67}',
-  'هاتف {800_12_34}',
+  'هاتف {800_12_34} أو {800_DOCTOR}',
   'الهوية {784_1990_1234567_1} سارية',
   'عيادة 4 ({04_400_0100})',
   'الموعد {15-01-2026}~10:30_ص',
@@ -86,8 +94,13 @@ it.each([
   'Take 1_tablet {صباحا} and 2_tablets {مساء} for 7_days',
   'Take it daily, 1_hour after food ({بعد الأكل})',
   'Wound clean, dressing changed. Asked for {عسل}',
+  'Please call the clinic before your next visit ({اتصل على {04-345-6789} الآن})',
+  'Ice pack {10_دقائق كل ساعة} and Brufen 400_mg',
+  'Panadol ({بنادول}) 500_mg',
   // URLs stay as they are.
   'احجز في بيليو: https://pellio.example/d/sara?id=12',
+  'الطابق 3~https://pellio.example/د?a=١-٢',
+  'See https://pellio.example/د now',
 ])('%s', expected => {
   const text = expected.replace(/[{}]/g, '').replace(/[_~]/g, ' ');
   const marked = preventLineBreaks(text);
@@ -103,13 +116,15 @@ it.each(['خذ 500 mg \u200f3 مرات', 'خذ 500 mg\u200f 3 مرات', 'خذ\t
 it('Arabic digits keep their order in an English part', () =>
   expect(preventLineBreaks('جرعة ٥-١٠ mg')).toBe('جرعة \u200f\u2066٥\u200e-١٠\u00a0mg\u2069'));
 
-it.each(['1.1.', '1 ', '((', '- ', 'a ', ' ', '1  ', '، ', 'خذ Panadol 500 mg 3 مرات. '])(
-  'a long text with repeated "%s" takes less than a second',
+const repeatedTexts =
+  '1.1.|1 |1-|1 - |784 |+|١|a |a1|mg| |1  |((|- |، |://|a://|\u200f|\u2066|\u2068|خذ Panadol 500 mg 3 مرات. ';
+it.each(repeatedTexts.split('|'))(
+  'a long text with repeated "%s" takes less than half a second',
   repeated => {
     const longText = repeated.repeat(25_000 / repeated.length);
     const start = process.cpuUsage();
     preventLineBreaks(`خذ ${longText} حبة Panadol ${longText} حبة`);
-    expect(process.cpuUsage(start).user / 1000).toBeLessThan(1000);
+    expect(process.cpuUsage(start).user / 1000).toBeLessThan(500);
   },
 );
 

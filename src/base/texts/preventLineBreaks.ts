@@ -1,36 +1,17 @@
-import { arabicWord, finishedPart, markEnglishParts } from './markEnglishParts';
+import { addDirectionMarks } from './addDirectionMarks';
+import { arabicLetter } from './readWords';
 
 const arabic = /[\u0600-\u06ff]/;
 const isWebAddress = /\w+:\/\/\S/;
 /** Matches values that are displayed correctly among Arabic words without any marks. */
 const needsNoMarks = /^[\u0600-\u06ff\d\s.,:]*$/;
 
-const finishedParts = new RegExp(finishedPart, 'g');
-const arabicWords = new RegExp(arabicWord, 'g');
-const beginsInEnglish = /^[^\p{L}]*[a-z]/iu;
-const endsInEnglish = /[a-z][^\p{L}]*$/iu;
-/** Matches words of English sentences, which names and doses don't contain. */
-const sentenceWord = /\b(?:after|and|at|before|daily|for|in|is|of|on|the|to|with)\b/;
-
-/** Whether a text is English with some Arabic words, and not the reverse. */
-function isEnglish(text: string) {
-  const count = (words: RegExp) => text.match(words)?.length ?? 0;
-  const arabicCount = count(arabicWords);
-  return (
-    beginsInEnglish.test(text) &&
-    // Most names are capitalized, and most units are short.
-    (count(/\b[a-z]{3,}\b/g) > Math.max(2, arabicCount) ||
-      (sentenceWord.test(text) && endsInEnglish.test(text) && count(/[a-z]+/gi) > arabicCount))
-  );
-}
-
-/** Matches Arabic words with the spaces, numbers and signs between them. */
-const arabicParts = new RegExp(
-  String.raw`${finishedPart}|(${arabicWord}(?:[ \p{Nd}.،-]*${arabicWord})*)`,
-  'gu',
-);
-const markArabicParts = (text: string) =>
-  text.replace(arabicParts, (match, part) => (part ? `\u2067${part}\u2069` : match));
+/**
+ * Removes the marks that `preventLineBreaks` has added or a doctor has typed, so that the marks depend only on the words.
+ * HTML and pasted texts also contain tabs and no-break spaces. Inserted values keep their marks.
+ */
+const removeMarks = (text: string) =>
+  text.replace(/(\u2068[^\u2066-\u2069]*\u2069)|[\u200e\u200f\u2066-\u2069]/g, '$1').replace(/[^\S\n]/g, ' ');
 
 /**
  * Inserts characters that keep a number and its unit on the same line. If a text contains both languages, invisible marks
@@ -38,9 +19,7 @@ const markArabicParts = (text: string) =>
  */
 export function preventLineBreaks(text: string | null | undefined) {
   if (!text) return '';
-  const unmarked = arabic.test(text) ? text.replace(finishedParts, '') : '';
-  const mark = isEnglish(unmarked) ? markArabicParts : markEnglishParts;
-  return (unmarked.match(arabicWords) ? mark(text) : text)
+  return (arabicLetter.test(text) ? addDirectionMarks(removeMarks(text)) : text)
     .replace(/(\p{Nd}[%+]?) (?=\p{L})/gu, '$1\u00a0')
     .replace(/\b([A-Z]{3}) (?=\d)/g, '$1\u00a0');
 }

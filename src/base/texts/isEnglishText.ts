@@ -1,0 +1,20 @@
+import { arabicLetter, type Word } from './readWords';
+
+/** Matches words of English sentences, which names and doses don't contain. */
+const sentenceWord = /\b(?:and|at|before|daily|every|for|in(?![ -]\d)|is|on|the|to|with|your)\b/;
+
+/** Whether a text is English with some Arabic words, and not the reverse. */
+export function isEnglishText(text: string, words: readonly Word[]) {
+  const english = words.filter(({ language }) => language === 'english');
+  const arabic = words.filter(({ language }) => language === 'arabic');
+  const firstWord = words.find(word => word === english[0] || word === arabic[0]);
+  if (firstWord?.language !== 'english') return false;
+  // "Take 1 tablet with food (مع الأكل)"
+  if (english.length > arabic.length && sentenceWord.test(text)) return true;
+  // "Asked for عسل, wound clean, dressing changed"
+  const smallWords = english.filter(word => /^[a-z]{3}/.test(word.text));
+  if (/^[A-Z]/.test(text) && smallWords.length > Math.max(2, arabic.length)) return true;
+  // "Panadol (بنادول) 500 mg"
+  const hasArabicOutside = arabicLetter.test(text.replace(/\([^()]*\)/g, ''));
+  return !hasArabicOutside && /\w/.test(text.slice(text.lastIndexOf(')')));
+}
