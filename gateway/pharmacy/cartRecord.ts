@@ -78,7 +78,9 @@ export function cartRecord(call: VisitorCall, cart: Cart, failedSkus: string[] =
     ];
   });
   const isAnyAvailable = groups.some(({ delivery_type }) => delivery_type !== 'OOS');
-  const availableKinds = new Set(lines.filter(line => line.isAvailable).map(({ kind }) => kind));
+  // After the deliveries were merged, the buyer may have removed the products of all but one.
+  const separateLines = isMerged ? priceCart(call, cart).lines : lines;
+  const availableKinds = new Set(separateLines.filter(line => line.isAvailable).map(({ kind }) => kind));
   const segment = (code: string, title: string, value: number) => ({ code, title, value });
   return {
     status: 200,
@@ -103,8 +105,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failedSkus: string[] =
       payment_options: { options: paymentOptions(call, total) },
       checkout_enabled: isAnyAvailable,
       merge_shipment_available:
-        isMerged ||
-        (availableKinds.has('STANDARD') && (availableKinds.has('EXPRESS') || availableKinds.has('FLASH'))),
+        availableKinds.has('STANDARD') && (availableKinds.has('EXPRESS') || availableKinds.has('FLASH')),
       loyalty_points_earned: getPointsFor(call, total),
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),

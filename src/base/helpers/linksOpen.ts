@@ -54,9 +54,11 @@ const gap = String.raw`(?:[^\p{L}\d\n+,،;:(]|\((?=\d+\)))*`;
 const smallGap = String.raw`\)?(?:[\p{Zs}\p{Cf}]*|[\p{Pd}.])`;
 /** The calling code, or the 0 of numbers without it, such as "+971 (0)", "00966" and "0". */
 const prefix = String.raw`(?:(?:(?:\+|00)${gap}\d{1,3}|971|966)(?:${gap}0)?|0)`;
+/** Matches "800" with the digits after any gap, such as "800 - 2273", because 800 alone isn't a number. */
+const tollFreeNumber = String.raw`800${gap}\d(?:${smallGap}\d){0,5}\d*`;
 /** Matches numbers with a prefix, such as "04/400 0100", and others, such as "800 1234" and "998". */
 const phoneNumbers = new RegExp(
-  String.raw`${prefix}(?:${gap}\d){7}(?:${smallGap}\d)?\d*|\+?\d(?:${smallGap}\d){0,8}\d*`,
+  String.raw`${prefix}(?:${gap}\d){7}(?:${smallGap}\d)?\d*|${tollFreeNumber}|\+?\d(?:${smallGap}\d){0,8}\d*`,
   'gu',
 );
 

@@ -26,16 +26,16 @@ const gap = '[ -]{0,3}';
 const lastDigits = String.raw`${gap}\p{Nd}{2}(?![.,:+-]?\p{N})`;
 /** Only these numbers contain spaces. */
 const numbersWithSpaces = [
-  String.raw`\+\p{Nd}(?:${gap}\(?\p{Nd}\)?){6,10}${lastDigits}`, // "+971 50 123 4567"
+  String.raw`(?:\+|00)\p{Nd}(?:${gap}\(?\p{Nd}\)?){6,10}${lastDigits}`, // "+971 50 123 4567"
   String.raw`(?:[0٠]\p{Nd}{1,2}|\([0٠]\p{Nd}{1,2}\))(?:${gap}\p{Nd}){5,6}${lastDigits}`, // "050 123 4567", "(04) 400 0100"
-  String.raw`(?:[8٨][0٠]|[9٩][2٢])[0٠]\p{Nd}?(?:${gap}\p{Nd}){2,5}${lastDigits}`, // "800 1234", "9200 12345"
+  String.raw`(?:[8٨][0٠]|[9٩][2٢])[0٠]\p{Nd}?(?:${gap}\p{Nd}){1,5}${lastDigits}`, // "800 1234", "9200 12345"
   String.raw`800 [A-Z]{3,}`, // "800 DOCTOR"
   String.raw`784(?: \p{Nd}+){3}`, // "784 1990 1234567 1"
   String.raw`\p{Nd}{1,2} \p{Nd}{1,2} \p{Nd}{4}(?!\p{Nd})`, // "12 05 2026"
   String.raw`\p{Nd}{1,3}(?: [0٠]{3})+(?!\p{Nd})`, // "50 000"
   String.raw`\p{Nd} (?:[½¼¾]|\p{Nd}\/\p{Nd})(?!\S?\p{N})`, // "1 1/2"
   String.raw`${number}(?: ?[-–] ?${number}){1,3}`, // "1 - 2", "1 - 0 - 2"
-  String.raw`${number}(?: [x×] ${number}){1,2}`, // "1 × 3"
+  String.raw`${number}(?: [x×/] [-+]?${number}){1,2}`, // "1 × 3", "-1.75 / -0.25 × 10"
   String.raw`\p{Nd}[ -]?in[ -]?\p{Nd}`, // "2 in 1"
 ];
 const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;

@@ -5,6 +5,7 @@ import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { errorMessageToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './addressScreenParams';
@@ -55,6 +56,13 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (plac
     );
   }, []);
 
+  // The loader covers the map meanwhile: otherwise a late position would replace a place that the user has chosen.
+  const deviceSearch = useMutation(async () => {
+    const point = await getUserCurrentLocation({ mayAskToSwitchOn: true });
+    if (point) setPlaceQuery({ point });
+    else errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown'));
+  }, 'covering');
+
   return {
     map,
     /** The region that the map shows when it opens, also when the user returns from the form. */
@@ -69,14 +77,8 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (plac
       setPlaceQuery({ point: { latitude, longitude }, isUnderPin: true }),
     showPlace: (placeId: string) => setPlaceQuery({ placeId }),
     showDevice: () =>
-      getUserCurrentLocation({ mayAskToSwitchOn: true }).then(
-        point =>
-          point
-            ? setPlaceQuery({ point })
-            : errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown')),
-        () => {
-          // `getUserCurrentLocation` has already shown the error.
-        },
-      ),
+      deviceSearch.mutateAsync().catch(() => {
+        // `getUserCurrentLocation` has already shown the error.
+      }),
   };
 }

@@ -12,6 +12,7 @@ import { deviceEvents } from '@/platform/events';
 import type { MapViewProps } from '@/platform/map/types';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
+import { isLoaderVisible } from '@/server/network/loader';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { updateWindowObject } from '@/server/session/windowValues';
@@ -178,7 +179,10 @@ test('a user who asks for the own position is told if the phone doesn’t find i
   await findPlace('Downtown Dubai');
   mockPosition.mockReturnValue(delay(7000).then(() => marina));
   await press('Show where I am');
+  // Until then, the user can't choose another place, which a late position would replace.
+  expect(isLoaderVisible()).toBe(true);
   await advanceClock(5500);
+  expect(isLoaderVisible()).toBe(false);
   expect(toast()).toMatch(/^We can’t tell where you are/);
   await advanceClock(5000);
   expect(screen.getByText('Downtown Dubai')).toBeOnTheScreen();

@@ -106,10 +106,11 @@ export function usePayer(
   }
 
   const refreshInsuranceList = useScreenCallback('added card', callInsuranceApi);
-  const onInsuranceSelect = useScreenCallback('card', (newCard: InsuranceEntry) => {
-    onChange();
+  function selectCard(newCard: InsuranceEntry) {
+    if (!isSameCard(newCard, card)) onChange();
     setCard(newCard);
-  });
+  }
+  const onInsuranceSelect = useScreenCallback('card', selectCard);
 
   return {
     patient: selectedProfile.resource,
@@ -146,8 +147,7 @@ export function usePayer(
         allUserInsurance: cards,
         from: getLocalizedText('BookAppointment.BookAppointmentHeader'),
         onInsuranceSelect(newCard: InsuranceEntry) {
-          onChange();
-          setCard(newCard);
+          selectCard(newCard);
           onCardChosen?.(newCard);
         },
       }),

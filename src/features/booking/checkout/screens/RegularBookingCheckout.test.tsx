@@ -64,6 +64,11 @@ test('the price depends on who pays, and the visit is booked at the price shown'
   await openCheckout({ mode: 'offline', payerType: 'Insurance' });
   await findText('Your share');
   expect((await screen.findAllByText('AED 30')).length).toBeGreaterThan(0);
+  await press(/Pay at the hospital/, 'radio');
+  // Confirming the same card changes nothing.
+  await press('Change, Your insurance');
+  await press('Confirm');
+  expect(await screen.findByRole('radio', { name: /Pay at the hospital/ })).toBeChecked();
   await press('Self-pay', 'radio');
   await findText('Consultation fee');
   await waitFor(() => expect(screen.getAllByText('AED 150').length).toBeGreaterThan(0), waitOptions);

@@ -33,7 +33,13 @@ import { quantityInCart } from '../../data/localCart';
 import { cancelOrder } from '../../data/orders';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import { orderScreens } from '../../orders/routes';
-import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
+import {
+  addToCartAPI,
+  addToCart,
+  getCartInfoAPI,
+  removeQuantities,
+  updateProductQuantityAPI,
+} from '../../shared/cart';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
@@ -260,6 +266,19 @@ test('products are still delivered together after a look at the cart, but not th
   await goBack();
   await fillCart();
   expect(await isTogether()).toBe(false);
+  setUserZone({ data: [] });
+});
+
+test('if only one delivery is left after a look at the cart, its products arrive as soon as possible again', async () => {
+  const powder = { sku: '71111', quantity: 1 };
+  setUserZone({ data: ['DXB'] });
+  await addToCartAPI([powder, { sku: magnesium, quantity: 1 }]);
+  await open();
+  await press(/^Get everything together/, 'checkbox');
+  await act(() => navigationRef.goBack());
+  await removeQuantities([powder]);
+  await open();
+  expect(await says('Arrives today')).toBeOnTheScreen();
   setUserZone({ data: [] });
 });
 

@@ -4,7 +4,7 @@ import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { OrderSummary } from '../../data/order';
 import { isPaidOffline } from './getPaymentMethodAttributes';
 import { isOrderUnpaid } from './orderMoney';
-import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { ORDER_STATUS_TYPE } from './orderStatus';
 import { stateText } from './stateText';
 import { useOrderPaymentStatus } from './useOrderPaymentStatus';
 
@@ -19,9 +19,10 @@ const statesOfUnpaid = {
 const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
   paymentStatus in statesOfUnpaid;
 
-/** Matches the shop's usual names for an unpaid order, and no sentences. */
+/** Matches texts that contain only the words of the shop's names for an unpaid order. Sentences have others, too. */
 const unpaidName =
-  /^(pending|payment_?pending|pending_?payment|(awaiting|waitingfor)payment|unpaid|notpaid|(ب|في|قيد)?انتظارالدفع|(الدفع)?(معلّ?ق|قيدالانتظار)|غيرمدفوع)\.?$/;
+  /^(pending|awaiting|waiting|for|is|order|payment|unpaid|not|paid|due|(ب|ال)?[اإ]نتظار|في|قيد|الطلب|الدفع|السداد|معلقة?|غير|مدفوعة?)+$/;
+const getLetters = (text?: string | null) => text?.toLowerCase().replace(/\P{L}/gu, '') ?? '';
 
 /** Changes a code that the app doesn't know, such as "ON_HOLD", to "On hold". Sentences stay as they are. */
 const toLabel = (state?: string) =>
@@ -37,7 +38,7 @@ export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_stat
     if (isOrderUnpaid({ order_status: state }) && hasOwnState(paymentStatus)) {
       const [type, text] = statesOfUnpaid[paymentStatus];
       // If nothing is paid online, only the shop's name for the state is wrong. Any other text may be a question.
-      const hasOwnTitle = isPaidOffline(order) && !unpaidName.test(statusKey(title));
+      const hasOwnTitle = isPaidOffline(order) && !unpaidName.test(getLetters(title));
       return { type, status: (hasOwnTitle && title) || t(text) };
     }
     const text = stateText(state);

@@ -157,7 +157,9 @@ test.each([
   ['COD', sentence, sentence],
   ['COD', 'Payment pending', 'Order received'],
   ['COD', 'Pending', 'Order received'],
+  ['COD', 'AWAITING_PAYMENT', 'Order received'],
   ['INSURANCE', 'بانتظار الدفع', 'Order received'],
+  ['COD', 'في إنتظار الدفع', 'Order received'],
   ['CARD', 'Payment pending', 'Payment pending'],
 ])('a pending order paid by "%s" that the pharmacy calls "%s" shows: %s', async (method, title, text) => {
   const payments = [{ method, amount: 40 }];
