@@ -45,8 +45,9 @@ function markPart({ text, language }: Word, next?: Word) {
   if (language === 'number') return markNumber(text);
   if (language !== 'english') return text.startsWith('\u2068') ? `\u200f${joinNumbers(text)}` : text;
   // A single bracket belongs to the Arabic words.
-  if (text.includes('(') !== text.includes(')')) return text.replace(/[^()]+/g, mark);
-  // "500 mg,3 مرات" would look like "3,500 mg". If only the unit is marked, it stays between the numbers.
+  if (text.includes('(') !== text.includes(')')) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
+  // "500 mg,3 مرات" would look like "3,500 mg". If only the unit is marked, it stays between the numbers. A visible space
+  // isn't possible, because callers rely on the number of visible characters.
   const dose = next && isNumber(next) && !/\s/.test(next.before) && /^(\P{L}*\p{N})(\P{L}*)(.+)/u.exec(text);
   if (dose) return markNumber(dose[1]!) + dose[2]!.replace(' ', '\u00a0') + mark(dose[3]!);
   return mark(text);
@@ -65,7 +66,7 @@ function markArabicText(words: readonly Word[]) {
 const markEnglishText = (words: readonly Word[]) =>
   joinWords(words, 'arabic', /[()]/)
     .map(({ before, text, language }) => {
-      if (language === 'arabic') return `${before}\u2067${markArabicText(readWords(text))}\u2069`;
+      if (language === 'arabic') return `${before}\u2067${text}\u2069`;
       return before + (language === 'english' ? separateArabicDigits(text) : text);
     })
     .join('')
@@ -84,8 +85,9 @@ export function addDirectionMarks(text: string) {
   const isEnglish = isEnglishText(text, words);
   words.forEach((word, index) => {
     if (!isNumber(word)) return;
+    // The decision about the next number depends on this one.
     if (belongsToEnglish(word, words[index - 1], words[index + 1]!, isEnglish)) word.language = 'english';
-    else if (isEnglish) word.language = 'arabic';
+    else if (isEnglish) Object.assign(word, { language: 'arabic', text: markNumber(word.text) });
   });
   return isEnglish ? markEnglishText(words) : markArabicText(words);
 }

@@ -2,9 +2,10 @@ import type { Word } from './readWords';
 
 // The words are spelled as `normalize` returns them.
 const toSet = (words: string) => new Set(words.split(' '));
-/** Every number counts these words: "Vitamin D 50000 وحدة". */
+/** Every number counts these words: "Vitamin D 50000 وحدة". The same applies to prices and dates. */
 const alwaysCounted = toSet(
-  'وحده وحدات مل ملي لتر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم ميكروغرام ميكروجرام قطعه قطع',
+  'درهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
+    'وحده وحدات مل ملي لتر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم ميكروغرام ميكروجرام قطعه قطع',
 );
 /** Small numbers count these words: "Ventolin 2 بخة". In "Seretide 250 بخة", the number is the strength. */
 const countedBySmallNumbers = toSet(
@@ -25,7 +26,9 @@ function countsNext(number: Word, previous: Word, next: Word) {
   const word = normalize(next.text);
   if (alwaysCounted.has(word)) return true;
   // "Panadol 1×3 بعد الأكل", "HbA1c 6.5% مرتفع", "Symbicort 160/4.5 بخة", "Vitamin D 1000 حبة"
-  if (/^-|[^\p{N}.,/٫ –-]|\p{Nd}{2}\/|\p{Nd}{4}/u.test(number.text)) return false;
+  if (/^-|[^\p{N}.,:/٫ –-]|\p{Nd}{2}\/|\p{Nd}{4}/u.test(number.text)) return false;
+  // "Reception 9:00 ص"
+  if (/^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text)) return true;
   // "Actrapid: 6 فطور"
   if (/[:,]/.test(number.before)) return true;
   // "Amlor (30 حبة)", but not "Ferritin 8 (13-150) منخفض"
@@ -49,7 +52,7 @@ export function belongsToEnglish(
   number: Word,
   previous: Word | undefined,
   next: Word,
-  isEnglishText: boolean,
+  isInEnglishText: boolean,
 ) {
   const nextLanguage = isSeparated(next) ? 'none' : next.language;
   const isFirst = !previous || isSeparated(number);
@@ -60,7 +63,7 @@ export function belongsToEnglish(
   }
   if (nextLanguage !== 'english') return false;
   // "Next visit الأحد 12/05/2026 at 10:30 AM"
-  if (isEnglishText) return !next.before.includes(')');
+  if (isInEnglishText) return !next.before.includes(')');
   // "1. Panadol", "2-Panadol"
   if (/^[.)-](?: |[A-Z][a-z])/.test(next.before + next.text)) return false;
   // "2 Panadol", "لقاح 6-in-1", but not "شقة 12 Marina Tower"

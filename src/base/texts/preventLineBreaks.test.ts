@@ -65,9 +65,11 @@ it.each([
   'أسبوع 1: {40_mg}\nأسبوع 2: {20_mg}',
   'شقة 12~{Marina Tower}',
   'الموعد {12_May_2026} الساعة {4:30_PM}',
+  '{Dr. Sara}~5_مايو، {Nivea}~25_درهم، {Reception}~9:00_ص',
   // Signs and brackets.
   '{Panadol 500_mg (2_tabs)}~3_مرات',
   '(حبة {Panadol 500_mg}) عند اللزوم',
+  '{Panadol} ({500_mg} حبة)',
   '{Amlor 5_mg} (30_حبة)',
   '{Hb_9.8}، {MCV_68}، أنيميا',
   'فصيلة الدم {O+} والزوج {A-}',
@@ -84,7 +86,7 @@ it.each([
   // Phone numbers and dates.
   'اتصل على {+971_50_123_4567}، رقم الطلب 102938475',
   'هاتف-{920_003_456}~24_ساعة أو {050_123_45_67}',
-  'هاتف {800_12_34} أو {800_DOCTOR}',
+  'هاتف {800_342} أو {800_12_34} أو {800_DOCTOR}',
   'الهوية {784_1990_1234567_1} سارية',
   'عيادة 4 ({04_400_0100})',
   'الموعد {15-01-2026}~10:30_ص',
@@ -97,6 +99,7 @@ it.each([
   'Please call the clinic before your next visit ({اتصل على {04-345-6789} الآن})',
   'Ice pack {10_دقائق كل ساعة} and Brufen 400_mg',
   'Panadol ({بنادول}) 500_mg',
+  'Take 2_tablets {مرتين} ({بعد الأكل}) with water',
   // URLs stay as they are.
   'احجز في بيليو: https://pellio.example/d/sara?id=12',
   'الطابق 3~https://pellio.example/د?a=١-٢',

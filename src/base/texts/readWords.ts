@@ -12,15 +12,16 @@ const insertedValue = String.raw`\u2068[^\u2068\u2069]*\u2069`;
 export const arabicLetter = /[\u0620-\u065f\u066e-\u06ef]/;
 const arabicWord = `${arabicLetter.source}+`;
 
-const letters = String.raw`(?:[^\P{L}\u0600-\u06ff]\p{M}*)+`;
+/** Android and iPhones misread "[^\P{L}…]", hence the lookahead. */
+const letters = String.raw`(?:(?![\u0600-\u06ff])\p{L}[\p{M}®™²³]*)+`;
 /** Matches digits that belong to a name, as in "B12", "HbA1c" or "Omega-3". Those in "Panadol500" are a number. */
 const digitsOfName = String.raw`-?\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`;
 /** Matches the sign of "O+" or "A-". */
 const signOfName = String.raw`(?:\+(?!\p{N})|-(?![^\s.,،]))`;
-const englishWord = `${letters}(?:${digitsOfName}(?:${letters})?)*${signOfName}?`;
+const englishWord = `${letters}(?:${digitsOfName})?${signOfName}?`;
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
-const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]]\p{N}+|[xX]\p{N}+)*`;
+const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
 
 const gap = '[ -]{0,3}';
 const lastDigits = String.raw`${gap}\p{Nd}{2}(?![.,:+-]?\p{N})`;
@@ -31,18 +32,18 @@ const numbersWithSpaces = [
   String.raw`(?:[8٨][0٠]|[9٩][2٢])[0٠]\p{Nd}?(?:${gap}\p{Nd}){1,5}${lastDigits}`, // "800 1234", "9200 12345"
   String.raw`800 [A-Z]{3,}`, // "800 DOCTOR"
   String.raw`784(?: \p{Nd}+){3}`, // "784 1990 1234567 1"
-  String.raw`\p{Nd}{1,2} \p{Nd}{1,2} \p{Nd}{4}(?!\p{Nd})`, // "12 05 2026"
+  String.raw`\p{Nd}{1,2} \p{Nd}{1,2} \p{Nd}{4}`, // "12 05 2026"
   String.raw`\p{Nd}{1,3}(?: [0٠]{3})+(?!\p{Nd})`, // "50 000"
   String.raw`\p{Nd} (?:[½¼¾]|\p{Nd}\/\p{Nd})(?!\S?\p{N})`, // "1 1/2"
-  String.raw`${number}(?: ?[-–] ?${number}){1,3}`, // "1 - 2", "1 - 0 - 2"
-  String.raw`${number}(?: [x×/] [-+]?${number}){1,2}`, // "1 × 3", "-1.75 / -0.25 × 10"
+  String.raw`${number}(?: ?[-–] ?${number})+`, // "1 - 2", "1 - 0 - 2"
+  String.raw`${number}(?: [x×/] [-+]?${number})+`, // "1 × 3", "-1.75 / -0.25 × 10"
   String.raw`\p{Nd}[ -]?in[ -]?\p{Nd}`, // "2 in 1"
 ];
 const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;
 
 const wordPattern = new RegExp(
   // After a number, this also matches the end of "20%", "50+" or "500mg".
-  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}(?:[%+°]|[a-zµμ]+)?)`,
+  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%+°a-zµμ]*)`,
   'u',
 );
 
@@ -52,7 +53,7 @@ function getLanguage(word: string): Word['language'] {
   return /\p{L}/u.test(word) ? 'english' : 'number';
 }
 
-/** Units begin with a small letter. Names begin with a capital one, and so do these units, also in the plural. */
+/** Units begin with a small letter, and names with a capital one. These units can have either, also in the plural. */
 const capitalUnits = new Set(
   (
     'g kg mg mcg l ml iu u mm cm am pm gb mb aed sar c tab tablet cap capsule unit drop puff hour day week ' +
@@ -69,8 +70,7 @@ const ownSign = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
 /** Reads a text into its words. The last one is empty, and has the signs at the end of the text. */
 export function readWords(text: string) {
   const words: Word[] = [];
-  // After the additional space, a sign at the beginning belongs to its number.
-  const pieces = ` ${text}`.split(wordPattern);
+  const pieces = text.split(wordPattern);
   for (let index = 0; index < pieces.length; index += 2) {
     const [signs = '', word = ''] = [pieces[index], pieces[index + 1]];
     const language = getLanguage(word);
@@ -81,11 +81,12 @@ export function readWords(text: string) {
       previous.text += signs + word;
       previous.language = 'english';
     } else {
-      const sign = (language !== 'none' && ownSign.exec(signs)?.[1]) || '';
+      // At the beginning of a text, a sign belongs to its number, as after a space.
+      const ownSigns = ownSign.exec(previous ? signs : ` ${signs}`);
+      const sign = (language !== 'none' && ownSigns?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
       words.push({ before, text: sign + word, language });
     }
   }
-  words[0]!.before = words[0]!.before.slice(1);
   return words;
 }
