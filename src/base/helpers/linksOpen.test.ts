@@ -1,5 +1,4 @@
-import { Linking, Platform } from 'react-native';
-import { startApplication } from '../../../testing/application';
+import { Alert, Linking, Platform } from 'react-native';
 import { openDefaultMap, openDielpad, openWebAddress } from './linksOpen';
 
 const opened: string[] = [];
@@ -70,14 +69,13 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
 });
 
 test('a device without a phone app shows the number, unless the screen has its own message', async () => {
-  const { store } = await startApplication();
-  const getMessage = () => store.getState().app.CommonUIReducer.dialogData.message;
+  const showAlert = jest.spyOn(Alert, 'alert').mockImplementation();
   jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No Activity found to handle Intent'));
   await openDielpad('04 400 0100', () => {});
   await openDielpad('');
-  expect(getMessage()).toBeUndefined();
+  expect(showAlert).not.toHaveBeenCalled();
   await openDielpad('04 400 0100 (24/7)');
-  expect(getMessage()).toContain('04 400 0100 (24/7)');
+  expect(showAlert.mock.calls[0]![0]).toContain('04 400 0100 (24/7)');
 });
 
 const place = { latitude: '25.1', longitude: 55.2 };

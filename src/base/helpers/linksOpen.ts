@@ -1,8 +1,6 @@
 import { Platform } from 'react-native';
+import { showAlert } from '@/platform/alerts';
 import { openAddress } from '@/platform/openAddress';
-import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '../constants/app';
-import { openDialog } from '../store/slices/commonUI';
-import { store } from '../store/store';
 import { getLocalizedText } from '../texts/text';
 import { convertArabicToEnglishNumbers } from './digits';
 import { isValidUrl } from './links';
@@ -73,11 +71,6 @@ function findPhoneNumber(text: string) {
   return numbers.find(number => number.length > 6) ?? numbers.find(number => number !== '800') ?? '';
 }
 
-function showPhoneNumber(number: string | number) {
-  const message = getLocalizedText('PhoneCall.number', { number });
-  store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_INFORMATION, message }));
-}
-
 /** Opens the phone app with a number. Without `onFailure`, devices that can't make calls show the number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
   const { countryCode, contactNumber } =
@@ -90,5 +83,5 @@ export async function openDielpad(number: PhoneNumber | null | undefined, onFail
   const isOpen = phoneNumber !== '' && (await openAddress(`tel:${dialledNumber}`));
   if (isOpen) return;
   if (onFailure) onFailure();
-  else if (contactNumber) showPhoneNumber(contactNumber);
+  else if (contactNumber) showAlert(getLocalizedText('PhoneCall.number', { number: contactNumber }));
 }
