@@ -33,8 +33,9 @@ test('a daughter books and pays for a blood test at her mother’s address', asy
   await page.getByRole('button', { name: 'Confirm' }).click();
 
   await page.getByRole('radio', { name: 'Female' }).click();
-  // The press reaches the middle of the box, which is far below the first line.
-  await page.getByLabel('What are the symptoms?').locator('..').click();
+  // A press far below the first line reaches the text, too.
+  const symptoms = page.getByLabel('What are the symptoms?').locator('..');
+  await symptoms.click({ position: { x: 100, y: 95 } });
   await page.keyboard.type('Tired');
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
