@@ -46,8 +46,8 @@ function markPart({ text, language }: Word, next?: Word) {
   if (language !== 'english') return text.startsWith('\u2068') ? `\u200f${joinNumbers(text)}` : text;
   // A single bracket belongs to the Arabic words.
   if (text.includes('(') !== text.includes(')')) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
-  // "500 mg,3 مرات" would look like "3,500 mg". If only the unit is marked, it stays between the numbers. A visible space
-  // isn't possible, because callers rely on the number of visible characters.
+  // "500 mg,3 مرات" would look like "3,500 mg". If only the unit is marked, it stays between the numbers. An additional
+  // space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters.
   const dose = next && isNumber(next) && !/\s/.test(next.before) && /^(\P{L}*\p{N})(\P{L}*)(.+)/u.exec(text);
   if (dose) return markNumber(dose[1]!) + dose[2]!.replace(' ', '\u00a0') + mark(dose[3]!);
   return mark(text);
@@ -87,7 +87,10 @@ export function addDirectionMarks(text: string) {
     if (!isNumber(word)) return;
     // The decision about the next number depends on this one.
     if (belongsToEnglish(word, words[index - 1], words[index + 1]!, isEnglish)) word.language = 'english';
-    else if (isEnglish) Object.assign(word, { language: 'arabic', text: markNumber(word.text) });
+    else if (isEnglish) {
+      word.language = 'arabic';
+      word.text = markNumber(word.text);
+    }
   });
   return isEnglish ? markEnglishText(words) : markArabicText(words);
 }

@@ -54,7 +54,7 @@ function getLanguage(word: string): Word['language'] {
 }
 
 /** Units begin with a small letter, and names with a capital one. These units can have either, also in the plural. */
-const capitalUnits = new Set(
+const capitalizedUnits = new Set(
   (
     'g kg mg mcg l ml iu u mm cm am pm gb mb aed sar c tab tablet cap capsule unit drop puff hour day week ' +
     'january february march april may june july august september october november december ' +
@@ -62,10 +62,10 @@ const capitalUnits = new Set(
   ).split(' '),
 );
 const isUnit = (word: string) =>
-  /^[a-zµμ]/.test(word) || capitalUnits.has(word.toLowerCase().replace(/s$/, ''));
+  /^[a-zµμ]/.test(word) || capitalizedUnits.has(word.toLowerCase().replace(/s$/, ''));
 
 /** Matches the sign of "-1.50", "< 70" or "#4821". In "500 mg-3 مرات", the number has no sign. */
-const ownSign = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
+const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
 
 /** Reads a text into its words. The last one is empty, and has the signs at the end of the text. */
 export function readWords(text: string) {
@@ -82,8 +82,8 @@ export function readWords(text: string) {
       previous.language = 'english';
     } else {
       // At the beginning of a text, a sign belongs to its number, as after a space.
-      const ownSigns = ownSign.exec(previous ? signs : ` ${signs}`);
-      const sign = (language !== 'none' && ownSigns?.[1]) || '';
+      const match = signOfNumber.exec(previous ? signs : ` ${signs}`);
+      const sign = (language !== 'none' && match?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
       words.push({ before, text: sign + word, language });
     }
