@@ -75,6 +75,12 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
 
   const [checkedAt, setCheckedAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
+  /** Checks the time again, since the screen may have been open for a while. */
+  function checkIsClosed() {
+    const now = serverNow();
+    setCheckedAt(now);
+    return isClosedAt(now);
+  }
 
   const save = useMutation(
     async ({
@@ -114,13 +120,15 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
     storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
   }
 
-  /** Nothing changes if the user returns without choosing an address. */
+  /** Nothing changes if the user returns without an address, or too late. */
   const successCallback = useScreenCallback('address', (newAddress?: SavedAddress) => {
-    if (!newAddress?.id) return delivery.refetch();
+    if (!newAddress?.id || checkIsClosed()) return delivery.refetch();
     delivery.selectAddress(newAddress);
     if (newAddress.id !== address?.id) void save.mutateAsync({ isRequested: true, address: newAddress });
   });
-  const chooseAddress = () => delivery.openAddressList(successCallback);
+  function chooseAddress() {
+    if (!checkIsClosed()) delivery.openAddressList(successCallback);
+  }
 
   const turnOn = useMutation(async () => {
     try {
@@ -146,10 +154,7 @@ export function usePreOrder(booking: AppointmentView, screen: PreOrderScreen, on
     endGuide,
     isPending: save.isPending || turnOn.isPending || isLoadingAddress,
     toggle() {
-      // Checks the time again at each press, since the screen may have been open for a while.
-      const now = serverNow();
-      setCheckedAt(now);
-      if (isClosedAt(now)) return;
+      if (checkIsClosed()) return;
       // The delivery can be turned off even without an address.
       if (isOn && !booking.isCDP)
         void save.mutateAsync({

@@ -988,6 +988,30 @@ describe('the delivery of medicines after a visit', () => {
     expect(screen.queryByRole('switch')).toBeNull();
   });
 
+  test('keeps its address once the pharmacy has received it, also if the page was opened earlier', async () => {
+    const MINUTE_MS = 60_000;
+    startIn(32);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await fireEvent.press(await findDeliverySwitch());
+    await advanceClock(1000);
+    const storedValues = getStoredValues();
+    jest.setSystemTime(Date.now() + 3 * MINUTE_MS);
+    await press('Change address');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('MyAppointmentsDetails');
+    expect(screen.queryByRole('button', { name: 'Change address' })).toBeNull();
+
+    await act(async () => navigationRef.goBack());
+    startIn(32);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await press('Change address');
+    await press(/^Parents/, 'radio');
+    jest.setSystemTime(Date.now() + 3 * MINUTE_MS);
+    await press('Use this address');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('MyAppointmentsDetails');
+    expect(getStoredValues()).toEqual(storedValues);
+    expect(screen.getByText('We’ll bring your medicines after the consultation')).toBeOnTheScreen();
+  });
+
   test('needs no separate order after the visit', async () => {
     const { appointments } = application.gateway.state;
     const extension = [
