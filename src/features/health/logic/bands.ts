@@ -63,6 +63,9 @@ const MGDL_PER_MMOL = 18;
 /** The unit's name depends on the app's language. */
 const isInMmol = (unit = '') => /mmol|مول/i.test(unit);
 
+/** What devices show instead of a blood sugar outside their range. */
+const outOfRangeDangers: Partial<Record<string, Danger>> = { HI: 'veryHigh', LO: 'veryLow' };
+
 /**
  * Returns what is dangerous about a reading. The reading's band doesn't say so: there is no band for a low blood
  * pressure, and a random blood sugar of 62 counts as normal. A low blood pressure counts as dangerous only for adults.
@@ -75,8 +78,9 @@ export function dangerOf(kind: string, measured: MeasuredValue, isAdult: boolean
     if (systolic >= 180 || diastolic >= 120) return 'veryHigh';
     return isAdult && (systolic < 90 || diastolic < 50) ? 'low' : undefined;
   }
+  if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind)) return undefined;
   const value = parseMeasuredNumber(measured.value) * (isInMmol(measured.unit) ? MGDL_PER_MMOL : 1);
-  if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind) || !(value > 0)) return undefined;
+  if (!(value > 0)) return outOfRangeDangers[String(measured.value).trim().toUpperCase()];
   if (value >= 300) return 'veryHigh';
   if (value < 54) return 'veryLow';
   return value < 70 ? 'low' : undefined;

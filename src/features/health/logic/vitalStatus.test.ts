@@ -104,6 +104,11 @@ it.each([
   ['ppbs', '≥33.3', 'mmol/L', 'veryHigh'],
   ['rbs', '<=40', undefined, 'veryLow'],
   ['hba1c', '>14', '%', undefined],
+  ['rbs', 'HI', 'mg/dL', 'veryHigh'],
+  ['fbs', 'lo ', 'mmol/L', 'veryLow'],
+  ['hba1c', 'HI', '%', undefined],
+  ['ldl', 'HI', 'mg/dL', undefined],
+  ['rbs', 'High', undefined, undefined],
   ['rbs', 'pending', undefined, undefined],
 ] as const)('a blood sugar (%s) of %s %s has the danger %s', (kind, value, unit, danger) => {
   expect(dangerOf(kind, { value, unit }, true)).toBe(danger);

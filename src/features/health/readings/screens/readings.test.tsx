@@ -136,6 +136,16 @@ test('a dangerous reading is called dangerous instead of showing its band, and l
   });
 });
 
+test('“HI” on a device is a very high blood sugar, with urgent advice', async () => {
+  await openScreen('TabBar');
+  const reading = { value: 'HI' as never, timestamp: new Date().toISOString(), syncStatus: false };
+  glucoseOf(MOTHER).rbs.push(reading);
+  await act(async () => openRoute('GlucoseDetails'));
+  await findText('HI');
+  expect(screen.getByText('Very high')).toBeOnTheScreen();
+  expect(screen.getByText(/^Call an ambulance: /)).toBeOnTheScreen();
+});
+
 test('the app doesn’t judge a child’s normal blood pressure, but gives advice about a high one', async () => {
   await openScreen('TabBar');
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
