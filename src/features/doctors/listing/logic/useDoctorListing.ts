@@ -140,7 +140,8 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     ],
     facets,
     setFacets,
-    clearFacets: () => setFacets([]),
+    /** Keeps the list of filters, without a selection. */
+    clearFacets: () => setFacets(keepSelection(facets, [])),
     selectedCount: countSelectedValues(facets),
     screenName,
     pageId,

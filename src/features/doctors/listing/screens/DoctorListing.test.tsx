@@ -11,6 +11,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { changeResponses } from '../../../../../testing/changeResponses';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { currentParams } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
 import type { DoctorListingParams } from '../logic/doctorQuery';
 import { listingRoutes } from '../routes';
 
@@ -53,6 +54,25 @@ test('a guest sees the doctors of a speciality, filters them, and opens a doctor
     selectedConsultation: { value: 'Online' },
     slotDetails: { qmxID: '101' },
   });
+});
+
+test('after “Clear”, a guest selects another filter immediately, and the earlier ones don’t come back', async () => {
+  await open({ title: 'Cardiology', isFromSpeciality: true });
+  await press('Filter');
+  await press(/^Female/, 'checkbox');
+  await screen.findByRole('button', { name: 'Show 1 result' }, soon);
+  application.gateway.simulatedFailures.push({
+    path: 'speciality',
+    mode: 'late',
+    status: 0,
+    times: 9,
+    ms: 2000,
+  });
+  await press('Clear');
+  expect(screen.queryAllByRole('checkbox', { checked: true })).toEqual([]);
+  await press(/^Russian/, 'checkbox');
+  await screen.findByRole('button', { name: 'Show 1 result' }, soon);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
 });
 
 test('the list of specialities also finds words that aren’t names', async () => {
