@@ -3,6 +3,7 @@ import {
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
   getLastKnownPositionAsync,
+  PermissionStatus,
   requestForegroundPermissionsAsync,
 } from 'expo-location';
 import { Platform } from 'react-native';
@@ -36,9 +37,13 @@ const REQUIRED_METRES = 200;
 /** Without a maximum age of 0, a browser would always return the first position. */
 const positionOptions = { accuracy, maximumAge: 0 };
 
+/** The user has allowed access, but the browser still reports that it has to ask, as Safari always does. */
+let isGrantUnreported = false;
+
 /** Asks the user to allow access to the device's position. */
 export async function askForPosition(): Promise<PermissionAnswer> {
   const { granted, canAskAgain } = await requestForegroundPermissionsAsync();
+  isGrantUnreported = granted && !(await getForegroundPermissionsAsync()).granted;
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
@@ -48,8 +53,9 @@ export async function latestPosition({
   maxAge = 10 * MINUTE_MS,
   mayAskToSwitchOn = false,
 }: PositionOptions = {}): Promise<DevicePosition | undefined> {
-  const { granted } = await getForegroundPermissionsAsync();
-  if (!granted) return undefined;
+  const { granted, status } = await getForegroundPermissionsAsync();
+  const isAllowed = granted || (isGrantUnreported && status === PermissionStatus.UNDETERMINED);
+  if (!isAllowed) return undefined;
   const lastKnown = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: REQUIRED_METRES });
   const { coords } =
     lastKnown ??
