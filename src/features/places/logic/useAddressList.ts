@@ -109,6 +109,8 @@ export function useAddressList(params: AddressListParams) {
       selectedAddress?.id ?? (ROUTES_WITHOUT_SELECTION.includes(routeToBeNavigated) ? undefined : inUse.id),
     /** There is a selection to confirm. */
     hasSelection: !!selectedAddress,
+    /** False if nothing changes: the selected address is already in use, and wasn't corrected on another device. */
+    isSelectionNew: !!selectedAddress && !isSameAddress(selectedAddress, inUse),
     selectAddress: (address?: SavedAddress) => setSelectedId(address?.id),
     isPending: remove.isPending || confirm.isPending,
     confirm: () => void (selectedAddress && confirm.mutateAsync(selectedAddress)),

@@ -191,6 +191,20 @@ test('before the address of a home visit changes, the patient reads that the ava
   ]);
 });
 
+test('the patient reads nothing about other times if the chosen address is in use, unless it was corrected', async () => {
+  const params = { routeToBeNavigated: 'Homecarecart', HCCart: true };
+  await open(params, '501000007');
+  await press(/Boulevard Point/, 'radio');
+  await press('Use this address');
+  await waitFor(() => expect(currentRoute()?.name).toBe('TabBar'));
+
+  savedAddresses()[0]!.latLong = '25.0700,55.1400';
+  await act(() => navigationRef.navigate('EpharmChangeAddress', params));
+  await press(/Boulevard Point/, 'radio');
+  await press('Use this address');
+  expect(await screen.findByText('The available times have changed')).toBeOnTheScreen();
+});
+
 test('a guest is invited to sign in', async () => {
   await open({});
   expect(await findButtons('Log in or sign up')).toHaveLength(1);

@@ -54,7 +54,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
                 title={t('EpharmacyAddress.useThisAddress')}
                 disabled={list.isPending}
                 // Home visits at another address have other available times, so the user has to confirm the change.
-                onPress={params.HCCart ? () => setIsConfirming(true) : list.confirm}
+                onPress={params.HCCart && list.isSelectionNew ? () => setIsConfirming(true) : list.confirm}
               />
             )}
             <ThemedSubmitButton
