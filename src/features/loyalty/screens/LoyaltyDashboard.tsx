@@ -73,10 +73,11 @@ function Membership() {
   useEffect(() => {
     if (error) errorToast(error);
   }, [error]);
-  useOnReturn(() => {
+  function refetch() {
     offersQuery.refetch();
     programmeQuery.refetch();
-  });
+  }
+  useOnReturn(refetch);
   const { statusCode, data: balance } = offersQuery.data ?? {};
   const isLinked = typeof balance === 'object';
   // An account that isn't linked may have a status code alone.
@@ -98,9 +99,7 @@ function Membership() {
           </View>
         )}
       </PointsBanner>
-      {!isAnswered && !offersQuery.isFetching && (
-        <ErrorBody error={offersQuery.error} onRetry={offersQuery.refetch} />
-      )}
+      {!isAnswered && !offersQuery.isFetching && <ErrorBody error={offersQuery.error} onRetry={refetch} />}
       {isAnswered && !isLinked && (
         <SecurePoints screenName="loyalty_home" isDisabled onLinked={offersQuery.refetch} />
       )}

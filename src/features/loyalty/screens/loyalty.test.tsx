@@ -41,6 +41,17 @@ test('a member enters the e-mail address that the programme knows, and then sees
   expect(screen.getByLabelText(/^Your membership card: 6279/)).toBeOnTheScreen();
 });
 
+test('“Try again” loads the benefits together with the points', async () => {
+  const { simulatedFailures } = await open('TabBar');
+  simulatedFailures.push({ path: 'loyalty-service', mode: 'fail', status: 503, times: 9, ms: 0 });
+  await act(async () => openRoute('LoyaltyDashboard'));
+  await screen.findByRole('button', { name: 'Try again' });
+  simulatedFailures.length = 0;
+  await press('Try again');
+  await screen.findByRole('button', { name: 'Link now' });
+  expect(await screen.findByText('What you get')).toBeOnTheScreen();
+});
+
 test('the points are linked to the account holder, even if another family member is the active patient', async () => {
   const { state } = await open('LoyaltyDashboard');
   await act(async () => switchPatient(state.patients['9715010000401']!));
