@@ -137,6 +137,9 @@ export function findControlFaults() {
     return [Math.round(right - left), Math.round(bottom - top)] as const;
   }
 
+  /** The part of the body that contains an element: the page or a window, even if the window is still opening. */
+  const getWindow = (element: Element) => element.closest('body > *');
+
   /** Whether the control is in a row with others that are so close that none of them can be wider. */
   const isBesideOthers = (control: Element) =>
     [control.previousElementSibling, control.nextElementSibling].some(next => {
@@ -152,8 +155,8 @@ export function findControlFaults() {
       const [x, y] = [box.left + box.width * share, box.top + box.height / 2];
       const hit = document.elementFromPoint(x, y)?.closest(controls);
       if (!hit || hit.contains(control) || control.contains(hit)) continue;
-      // A window covers the controls behind it. While it opens, it has no role yet.
-      if (hit.closest('[aria-modal]') !== control.closest('[aria-modal]')) continue;
+      // A window covers the controls behind it.
+      if (getWindow(hit) !== getWindow(control)) continue;
       const { left, right, top, bottom } = hit.getBoundingClientRect();
       // The other control itself is here, not only its touch area: it is rendered over the page, like a bar.
       if (x < left || x > right || y < top || y > bottom) return hit;
@@ -180,7 +183,7 @@ export function findControlFaults() {
     const texts = getTextsBeside(first);
     return (
       getTextsIn(first).length < 2 &&
-      first.closest('[aria-modal]') === second.closest('[aria-modal]') &&
+      getWindow(first) === getWindow(second) &&
       texts.join() !== getTextsBeside(second).join() &&
       !texts.some(text => getName(first).includes(text))
     );
