@@ -1,20 +1,27 @@
-import { belongsToEnglish, isSeparated } from './belongsToEnglish';
+import { belongsToEnglish, findListNumbers, isSeparated } from './belongsToEnglish';
 import { joinNumbers, mark, markNumber, separateArabicDigits } from './directionMarks';
 import { isEnglishText } from './isEnglishText';
 import { readWords, type Word } from './readWords';
 
 const isArabic = ({ language }: Word) => language === 'arabic';
-const isNumber = ({ language }: Word) => language === 'number';
+const isNumber = (word?: Word) => word?.language === 'number';
+const isName = ({ language, isAmount }: Word) => language === 'english' && !isAmount;
+/** Whether a part runs from left to right. The end of a text is an empty part. */
+const isLeftToRight = (part?: Word) => !!part?.text && !isArabic(part);
 
-/** Joins neighbouring words of one language to a part. All other words stay alone. */
-function joinWords(words: readonly Word[], language: Word['language'], separator?: RegExp) {
+/** Joins neighbouring words of one language to a part, unless a word begins a new one. All other words stay alone. */
+function joinWords(
+  words: readonly Word[],
+  language: Word['language'],
+  startsPart: (word: Word, index: number, part: Word) => boolean,
+) {
   const parts: Word[] = [];
-  for (const word of words) {
+  words.forEach((word, index) => {
     const last = parts.at(-1);
     const isPart = last?.language === language && word.language === language;
-    if (isPart && !isSeparated(word) && !separator?.test(word.before)) last.text += word.before + word.text;
+    if (isPart && !isSeparated(word) && !startsPart(word, index, last)) last.text += word.before + word.text;
     else parts.push({ ...word });
-  }
+  });
   return parts;
 }
 
@@ -35,28 +42,48 @@ function moveBrackets(parts: readonly Word[]) {
 }
 
 /** Returns the signs and spaces before a part. With a normal space, "500 mg 3 مرات" would look like "3 500 mg". */
-function writeSpaces(part: Word, previous?: Word) {
-  const isBesideNumber =
-    previous && !isArabic(previous) && !isArabic(part) && (isNumber(previous) || isNumber(part));
-  return isBesideNumber ? part.before.replace(/^( -)? (?= *$)/, '$1\u2003') : part.before;
-}
+const writeSpaces = (part: Word, previous?: Word) =>
+  isLeftToRight(previous) && isLeftToRight(part)
+    ? part.before.replace(/^( -)? (?= *$)/, '$1\u2003')
+    : part.before;
 
-function markPart({ text, language }: Word, next?: Word) {
+const hasSingleBracket = ({ text }: Word) => text.includes('(') !== text.includes(')');
+
+function markPart(part: Word, next?: Word) {
+  const { text, language } = part;
   if (language === 'number') return markNumber(text);
   if (language !== 'english') return text.startsWith('\u2068') ? `\u200f${joinNumbers(text)}` : text;
   // A single bracket belongs to the Arabic words.
-  if (text.includes('(') !== text.includes(')')) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
-  // "500 mg,3 مرات" would look like "3,500 mg". If only the unit is marked, it stays between the numbers. An additional
-  // space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters.
-  const dose = next && isNumber(next) && !/\s/.test(next.before) && /^(\P{L}*\p{N})(\P{L}*)(.+)/u.exec(text);
+  if (hasSingleBracket(part)) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
+  // "500 mg,3 مرات" would look like "3,500 mg". So mark only "mg", which is then shown between the two numbers. An
+  // additional space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters.
+  const touchesNext = isLeftToRight(next) && !/\s/.test(next!.before);
+  const dose = touchesNext && /^(\P{L}*\p{N})(\P{L}*)(\p{L}.*)/u.exec(text);
   if (dose) return markNumber(dose[1]!) + dose[2]!.replace(' ', '\u00a0') + mark(dose[3]!);
   return mark(text);
 }
 
+/** Joins English words to the items of a list, such as "Lantus 20" and "Novorapid 8". */
+const joinItems = (words: readonly Word[]) =>
+  joinWords(words, 'english', (word, index, item) => {
+    const previous = words[index - 1]!;
+    // "Niacinamide 10% + Zinc 1%" and "Retinol 1% Serum" are one product.
+    if (previous.text.endsWith('%')) return false;
+    // "Lantus 20 Novorapid 8" are two items, but "2 Panadol 1 Brufen" stays whole.
+    if (previous.isAmount && isName(word) && !item.isAmount) return true;
+    // "Panadol + 1 Brufen", but "Augmentin 875 mg + 125 mg" is one item.
+    return /[+,;،]/.test(word.before) && (isName(word) || isName(words[index + 1]!));
+  });
+
 /** Marks the English parts of an Arabic text, and the numbers that need it. */
 function markArabicText(words: readonly Word[]) {
-  const parts = joinWords(words, 'english');
-  moveBrackets(parts);
+  const items = joinItems(words);
+  moveBrackets(items);
+  // Brackets stay whole: "5.6 (repeat sample, hemolyzed)"
+  const isBesideNumber = (index: number) =>
+    !hasSingleBracket(items[index]!) && (isNumber(items[index - 1]) || isNumber(items[index + 1]));
+  // A single part would show the 8 of "{Lantus 20}, {Novorapid} 8 وحدات" beside "Lantus".
+  const parts = joinWords(items, 'english', (_, index) => isBesideNumber(index) || isBesideNumber(index - 1));
   return parts
     .map((part, index) => writeSpaces(part, parts[index - 1]) + markPart(part, parts[index + 1]))
     .join('');
@@ -64,7 +91,7 @@ function markArabicText(words: readonly Word[]) {
 
 /** Marks the Arabic parts of an English text. */
 const markEnglishText = (words: readonly Word[]) =>
-  joinWords(words, 'arabic', /[()]/)
+  joinWords(words, 'arabic', ({ before }) => /[()]/.test(before))
     .map(({ before, text, language }) => {
       if (language === 'arabic') return `${before}\u2067${text}\u2069`;
       return before + (language === 'english' ? separateArabicDigits(text) : text);
@@ -83,8 +110,9 @@ export function addDirectionMarks(text: string) {
   // URLs and inserted values may contain the only Arabic letters.
   if (!words.some(isArabic)) return text;
   const isEnglish = isEnglishText(text, words);
+  const listNumbers = new Set(findListNumbers(words));
   words.forEach((word, index) => {
-    if (!isNumber(word)) return;
+    if (!isNumber(word) || listNumbers.has(word)) return;
     // The decision about the next number depends on this one.
     if (belongsToEnglish(word, words[index - 1], words[index + 1]!, isEnglish)) word.language = 'english';
     else if (isEnglish) {

@@ -1,19 +1,23 @@
+import { convertArabicToEnglishNumbers } from '../helpers/digits';
 import type { Word } from './readWords';
 
 // The words are spelled as `normalize` returns them.
 const toSet = (words: string) => new Set(words.split(' '));
 /** Every number counts these words: "Vitamin D 50000 وحدة". The same applies to prices and dates. */
 const alwaysCounted = toSet(
-  'درهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
-    'وحده وحدات مل ملي لتر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم ميكروغرام ميكروجرام قطعه قطع',
+  'درهم دراهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
+    'وحده وحدات مل ملي مليلتر ملليلتر لتر متر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم مليغرام مليجرام ملليغرام ' +
+    'ملليجرام مكغ مكجم ميكروغرام ميكروجرام مايكروغرام مايكروجرام قطعه قطع',
 );
 /** Small numbers count these words: "Ventolin 2 بخة". In "Seretide 250 بخة", the number is the strength. */
 const countedBySmallNumbers = toSet(
-  'ساعه دقيقه دقايق ايام اسبوع اسابيع شهر اشهر شهور سنه بخه رشه قطره نقطه نقط نقاط ملعقه ملاعق جلسه عبوه زجاجه ' +
-    'حبوب اقراص اكياس اقلام ابر حقن علب شرايط',
+  'ثانيه ثواني ساعه دقيقه دقايق ايام ليالي اسبوع اسابيع شهر اشهر شهور سنه بخه رشه قطره نقطه نقط نقاط ملعقه ملاعق ' +
+    'جلسه عبوه زجاجه حبوب اقراص تحاميل اكياس اقلام ابر حقن علب كراتين شرايط اشرطه فطور غداء عشاء سحور',
 );
 /** "Concor 5 حبة" is one tablet of 5 mg. But "Vitamin B6 2 حبة" is two tablets, since the name has a number already. */
-const countedAfterStrength = toSet('حبه قرص كبسوله تحميله لصقه كيس شريط علبه امبول ابره حقنه جرعه مره يوم');
+const countedAfterStrength = toSet(
+  'حبه قرص كبسوله تحميله لصقه كيس شريط علبه امبول ابره حقنه قلم جرعه مره يوم ليله',
+);
 
 /** For example "مرات" and "كبسولات", but not "الفيتامينات". */
 const isPlural = (word: string) => /^(?!ال|لل).*ات$/.test(word);
@@ -21,31 +25,56 @@ const isPlural = (word: string) => /^(?!ال|لل).*ات$/.test(word);
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
 
+/** Matches numbers that are always a strength, a result or a schedule. */
+const neverCounts = new RegExp(
+  [
+    '^-', // "L -3.00 عدسات"
+    String.raw`[^\p{N}.,:/٫ –-]`, // "Panadol 1×3 بعد الأكل", "HbA1c 6.5% مرتفع"
+    String.raw`\p{Nd}{2}\/`, // "Symbicort 160/4.5 بخة"
+    String.raw`\p{Nd}{4}`, // "Vitamin D 1000 حبة"
+  ].join('|'),
+  'u',
+);
+
 /** Whether a number between an English and an Arabic word counts the Arabic one. */
 function countsNext(number: Word, previous: Word, next: Word) {
   const word = normalize(next.text);
   if (alwaysCounted.has(word)) return true;
-  // "Panadol 1×3 بعد الأكل", "HbA1c 6.5% مرتفع", "Symbicort 160/4.5 بخة", "Vitamin D 1000 حبة"
-  if (/^-|[^\p{N}.,:/٫ –-]|\p{Nd}{2}\/|\p{Nd}{4}/u.test(number.text)) return false;
+  if (neverCounts.test(number.text)) return false;
   // "Reception 9:00 ص"
   if (/^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text)) return true;
-  // "Actrapid: 6 فطور"
-  if (/[:,]/.test(number.before)) return true;
   // "Amlor (30 حبة)", but not "Ferritin 8 (13-150) منخفض"
-  if (number.before.includes('(') && !next.before.includes(')')) return true;
-  // "Panadol 500 mg 2 حبة", "Centrum 50+ 100 قرص"
-  if (/^\p{N}/u.test(previous.text) && /^\)? *$/.test(number.before)) return true;
+  if (number.before.includes('(')) return !next.before.includes(')');
+  const isCounted = countedBySmallNumbers.has(word) || isPlural(word);
+  // "Eltroxin 50 mcg + 75 يوم بعد يوم", "Prednisolone 40 mg day 1 ثم 20 mg", but not "Laser 6 + 2 جلسات"
+  if (/[+&→]/.test(number.before) || / (?:x|ext|day|week|dose)$/i.test(previous.text)) return isCounted;
+  // "Augmentin 1 g BD 14 يوم", but not "Ferritin 8 ng/mL 13-150 منخفض"
+  if (previous.isAmount && !/-/.test(number.before + number.text)) return true;
   // "Januvia 100 حبة"
-  if (/\p{Nd}{3}/u.test(number.text)) return false;
-  return (
-    countedBySmallNumbers.has(word) ||
-    isPlural(word) ||
-    (countedAfterStrength.has(word) && /\p{N}/u.test(previous.text))
-  );
+  if (!previous.isAmount && /\p{Nd}{3}/u.test(number.text)) return false;
+  // "Vitamin B6 2 حبة"
+  return isCounted || (/\p{N}/u.test(previous.text) && countedAfterStrength.has(word));
 }
 
 /** Whether a comma or a new line separates a word from the one before it. */
 export const isSeparated = (word: Word) => /\n|[;؛؟،] /.test(word.before);
+
+/** Returns the numbers of a list such as "1. Concor 5 2. Aspirin 81". They belong to no word. */
+export function findListNumbers(words: readonly Word[]) {
+  let latest = 0;
+  return words.filter((word, index) => {
+    const value = Number(convertArabicToEnglishNumbers(word.text));
+    // In "Amaryl 1- Glucophage 500", the 1 is a dose.
+    const beginsList = value === 1 && words[index - 1]?.language !== 'english';
+    const continuesList = latest > 0 && value === latest + 1;
+    if (!beginsList && !continuesList) return false;
+    const next = words[index + 1]!;
+    // Not in an offer such as "(2 + 1)".
+    const isListNumber = !word.before.includes('+') && /^[.):/-](?: |[A-Z])/.test(next.before + next.text);
+    if (isListNumber) latest = value;
+    return isListNumber;
+  });
+}
 
 /** Whether a number belongs to an English word beside it. All other numbers belong to the Arabic words. */
 export function belongsToEnglish(
@@ -64,8 +93,6 @@ export function belongsToEnglish(
   if (nextLanguage !== 'english') return false;
   // "Next visit الأحد 12/05/2026 at 10:30 AM"
   if (isInEnglishText) return !next.before.includes(')');
-  // "1. Panadol", "2-Panadol"
-  if (/^[.)-](?: |[A-Z][a-z])/.test(next.before + next.text)) return false;
   // "2 Panadol", "لقاح 6-in-1", but not "شقة 12 Marina Tower"
   return isFirst || !/\s/.test(next.before);
 }

@@ -9,12 +9,18 @@ export function isEnglishText(text: string, words: readonly Word[]) {
   const arabic = words.filter(({ language }) => language === 'arabic');
   const firstWord = words.find(word => word === english[0] || word === arabic[0]);
   if (firstWord?.language !== 'english') return false;
+  // Brackets may contain translations.
+  const arabicParts = text
+    .replace(/\([^()]*\)/g, '')
+    .split(/[a-z]+/i)
+    .filter(part => arabicLetter.test(part));
+  // Lists of medicines don't contain these words: "Concor 5 mg daily صباحا, Lipitor 20 mg daily مساء"
+  if (arabicParts.length > 1 && !/\b(?:and|are|is|the|your)\b/.test(text)) return false;
   // "Take 1 tablet with food (مع الأكل)"
   if (english.length > arabic.length && sentenceWord.test(text)) return true;
   // "Asked for عسل, wound clean, dressing changed"
   const smallWords = english.filter(word => /^[a-z]{3}/.test(word.text));
   if (/^[A-Z]/.test(text) && smallWords.length > Math.max(2, arabic.length)) return true;
   // "Panadol (بنادول) 500 mg"
-  const hasArabicOutside = arabicLetter.test(text.replace(/\([^()]*\)/g, ''));
-  return !hasArabicOutside && /\w/.test(text.slice(text.lastIndexOf(')')));
+  return !arabicParts.length && /\w/.test(text.slice(text.lastIndexOf(')')));
 }

@@ -31,6 +31,7 @@ it.each([
   '{Panadol}~3_مرات',
   '{Eltroxin}~50_ميكروغرام',
   '{Actrapid}: 6_فطور - 8_غداء - 6_عشاء',
+  '{Apidra}~6_فطور 8_غداء',
   '{Januvia_100} مرة واحدة',
   '{Panadol 500_mg 1 ×_3} بعد الأكل',
   '{Amaryl 2_mg+Glucophage_1000} بعد الفطور',
@@ -51,6 +52,7 @@ it.each([
   'اليمنى-2.50',
   // Without marks around "500", the unit stays between the numbers. Otherwise, this looks like "3,500 mg".
   'خذ 500_{mg},3_مرات',
+  '500_{mg Adol},{Brufen_400}~3_مرات',
   // Insulin by blood sugar: the units aren't a part of the range.
   'السكر 201-250~4_وحدات',
   '{Actrapid}~150-200: 2_وحدات، 201-250: 4_وحدات',
@@ -90,8 +92,44 @@ it.each([
   'الهوية {784_1990_1234567_1} سارية',
   'عيادة 4 ({04_400_0100})',
   'الموعد {15-01-2026}~10:30_ص',
-  // Lists.
+  // Numbered lists.
   '1. {Nexium 40_mg} قبل الأكل\n2. {Lipitor} مساءً 3- {Concor_5}',
+  '1- {Concor_5}~2- {Crestor_10} يوميا',
+  '{Amaryl 1- Glucophage_500} يوميا',
+  '{Vichy 50_ml (2 + 1)} عرض',
+  // If a number beside a list belongs to the Arabic words, only the medicine next to it may be beside this number.
+  '{Lantus_20}, {Novorapid}~8_وحدات',
+  '{Lantus_20}+{Novorapid}~8_وحدات',
+  '{Lantus 20_units}~{Novorapid}~8_وحدات',
+  '{Concor 5, Lantus_20}, {Novorapid}~8_وحدات',
+  'خذ 2~{Panadol} + {1_Brufen}',
+  'السكر 180~{lantus_20}~{novorapid}~8_وحدات',
+  '{lantus 20_novorapid_8} قبل الأكل',
+  '{2_Panadol}~3_مرات',
+  '{2_Panadol 1_Brufen}~3_مرات',
+  '{Niacinamide 10% + Zinc 1%}~30_مل',
+  '{Retinol 1%_Serum}~30_مل',
+  '{Augmentin 875_mg + 125_mg}~14_قرص',
+  'بوتاسيوم 5.6~{(repeat sample, hemolyzed)}',
+  // Forms and frequencies belong to the dose before them.
+  '{Augmentin 1_g BD}~14_يوم',
+  '{Adol 20_mg/ml syrup}~5_حبة',
+  '{Amoxil 500_mg q8h}~21_كبسولة',
+  // After a dose, the next number counts the Arabic word, unless it's another dose or the end of a range.
+  '{Brufen_400}-3_مرات',
+  '{Januvia_100} -~28_حبة',
+  '{Redoxon 1000_mg} -~100_قرص',
+  '{Lasix 20 -_40} حبة',
+  '{Eltroxin 50_mcg +_75} يوم بعد يوم',
+  '{Lantus 20 →_24} إذا ارتفع السكر',
+  '{Prednisolone 40_mg day_1} ثم {20_mg}',
+  '{R -2.50_L -3.00} عدسات',
+  '{BP 150-90} يوم الأحد',
+  'الجرعة {5_to 10_mg}',
+  '{Order 1234-56} جاهز',
+  // Results stay beside their names.
+  '{HbA1c: 7.8_LDL:_160} مرتفع',
+  '{SpO2:98} طبيعي',
   // English sentences.
   'Take 1_tablet {صباحا} and 2_tablets {مساء} for 7_days',
   'Take it daily, 1_hour after food ({بعد الأكل})',
@@ -100,6 +138,10 @@ it.each([
   'Ice pack {10_دقائق كل ساعة} and Brufen 400_mg',
   'Panadol ({بنادول}) 500_mg',
   'Take 2_tablets {مرتين} ({بعد الأكل}) with water',
+  'Patient asked about {عسل}, advised rest',
+  'Your visit to {د. سارة} is on {الأحد}~12/05/2026_at 10:30',
+  // Lists of medicines also have Arabic words in several places.
+  '{Concor 5_mg daily} صباحا, {Lipitor 20_mg daily} مساء',
   // URLs stay as they are.
   'احجز في بيليو: https://pellio.example/d/sara?id=12',
   'الطابق 3~https://pellio.example/د?a=١-٢',
@@ -120,7 +162,7 @@ it('Arabic digits keep their order in an English part', () =>
   expect(preventLineBreaks('جرعة ٥-١٠ mg')).toBe('جرعة \u200f\u2066٥\u200e-١٠\u00a0mg\u2069'));
 
 const repeatedTexts =
-  '1.1.|1 |1-|1 - |784 |+|١|a |a1|mg| |1  |((|- |، |://|a://|\u200f|\u2066|\u2068|خذ Panadol 500 mg 3 مرات. ';
+  '1.1.|1 |1-|1 - |784 |+|١|a |a1|mg| |1  |((|- |، |://|a://|\u200f|\u2066|\u2068|1 mg BD |Lantus 20, |خذ Panadol 500 mg 3 مرات. ';
 it.each(repeatedTexts.split('|'))(
   'a long text with repeated "%s" takes less than half a second',
   repeated => {

@@ -1,9 +1,14 @@
-/** A word or a number, with the spaces and signs before it. */
+/** A word, a number or a dose such as "500 mg BD", with the spaces and signs before it. */
 export interface Word {
   before: string;
   text: string;
-  /** URLs and inserted values have no language, since they stay as they are. */
+  /**
+   * A number becomes 'english' if it's shown as a part of English words. URLs and inserted values have no language, since
+   * they stay as they are.
+   */
   language: 'arabic' | 'english' | 'number' | 'none';
+  /** Whether this is a number or a dose. */
+  isAmount: boolean;
 }
 
 const url = String.raw`\w{1,20}:\/\/[^\s\u2068\u2069]+`;
@@ -14,11 +19,16 @@ const arabicWord = `${arabicLetter.source}+`;
 
 /** Android and iPhones misread "[^\P{L}…]", hence the lookahead. */
 const letters = String.raw`(?:(?![\u0600-\u06ff])\p{L}[\p{M}®™²³]*)+`;
-/** Matches digits that belong to a name, as in "B12", "HbA1c" or "Omega-3". Those in "Panadol500" are a number. */
-const digitsOfName = String.raw`-?\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`;
-/** Matches the sign of "O+" or "A-". */
-const signOfName = String.raw`(?:\+(?!\p{N})|-(?![^\s.,،]))`;
-const englishWord = `${letters}(?:${digitsOfName})?${signOfName}?`;
+/** Matches digits that belong to a name. Those in "Panadol500" are a number. */
+const digitsOfName = [
+  String.raw`-?\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`, // "B12", "HbA1c", "Omega-3"
+  String.raw`\p{Nd}{1,2}(?=:)`, // "SpO2:98"
+].join('|');
+/** Matches the end of "O+" or "50+". In "Lantus 20+Novorapid 8", the sign separates two medicines. */
+const finalPlus = String.raw`\+(?![\p{L}\p{N}])`;
+/** Matches the end of "A-". */
+const finalMinus = String.raw`-(?![^\s.,،])`;
+const englishWord = `${letters}(?:${digitsOfName})?(?:${finalPlus}|${finalMinus})?`;
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
 const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
@@ -35,15 +45,17 @@ const numbersWithSpaces = [
   String.raw`\p{Nd}{1,2} \p{Nd}{1,2} \p{Nd}{4}`, // "12 05 2026"
   String.raw`\p{Nd}{1,3}(?: [0٠]{3})+(?!\p{Nd})`, // "50 000"
   String.raw`\p{Nd} (?:[½¼¾]|\p{Nd}\/\p{Nd})(?!\S?\p{N})`, // "1 1/2"
+  // "Brufen 400-3 مرات" and "Januvia 100 - 28 حبة" contain two numbers, but "150-90" and "2026-27" are one.
+  String.raw`\p{Nd}{3}[0٠]?(?= ?- ?[1-4١-٤]?\p{Nd}(?!\S?\p{N}))`,
   String.raw`${number}(?: ?[-–] ?${number})+`, // "1 - 2", "1 - 0 - 2"
-  String.raw`${number}(?: [x×/] [-+]?${number})+`, // "1 × 3", "-1.75 / -0.25 × 10"
+  String.raw`${number}(?: (?:[x×/]|to|or) [-+]?${number})+`, // "1 × 3", "-1.75 / -0.25 × 10", "5 to 10"
   String.raw`\p{Nd}[ -]?in[ -]?\p{Nd}`, // "2 in 1"
 ];
 const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;
 
 const wordPattern = new RegExp(
   // After a number, this also matches the end of "20%", "50+" or "500mg".
-  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%+°a-zµμ]*)`,
+  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%°a-zµμ]*(?:${finalPlus})?)`,
   'u',
 );
 
@@ -53,16 +65,28 @@ function getLanguage(word: string): Word['language'] {
   return /\p{L}/u.test(word) ? 'english' : 'number';
 }
 
-/** Units begin with a small letter, and names with a capital one. These units can have either, also in the plural. */
-const capitalizedUnits = new Set(
+/** Units, forms and frequencies, without the "s" of the plural. */
+const doseWords = new Set(
   (
-    'g kg mg mcg l ml iu u mm cm am pm gb mb aed sar c tab tablet cap capsule unit drop puff hour day week ' +
+    'kg g gm gram mg milligram mcg microgram µg μg ng pg lb oz l liter litre dl ml milliliter millilitre ul cc iu miu u unit ' +
+    'mol mmol µmol meq mmhg bpm hz mhz c m cm mm degree sph cyl axis gb mb aed sar ' +
+    'tab tablet cap capsule caplet softgel lozenge pill effervescent chewable drop puff pump spray patch strip stick vial ' +
+    'amp ampule ampoule nebule sachet scoop cup tsp teaspoon tbsp tablespoon supp suppository syrup susp suspension ' +
+    'solution powder cream gel ointment lotion inhaler inj injection pen bottle box pack tube piece item serving diaper ' +
+    'dose application session visit test set rep step xr sr er xl nasal oral topical ' +
+    'od bd bid td tid qd qid q4 q6 q8 q12 h hs qhs prn sos stat po iv im sc sl x time once twice hourly daily weekly monthly ' +
+    'am pm sec second min minute hour night day week month year ext ' +
     'january february march april may june july august september october november december ' +
     'jan feb mar apr jun jul aug sep oct nov dec'
   ).split(' '),
 );
-const isUnit = (word: string) =>
-  /^[a-zµμ]/.test(word) || capitalizedUnits.has(word.toLowerCase().replace(/s$/, ''));
+
+/** Whether an English word after a number or a dose belongs to it. */
+const isDoseWord = (word: string, previous: Word, next = '') =>
+  // "500 mg", "1 g BD"
+  doseWords.has(word.toLowerCase().replace(/s$/, '')) ||
+  // "2 slices", but "lantus" in "السكر 180 lantus 20" is a name.
+  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && !/^\p{N}/u.test(next));
 
 /** Matches the sign of "-1.50", "< 70" or "#4821". In "500 mg-3 مرات", the number has no sign. */
 const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
@@ -73,11 +97,12 @@ export function readWords(text: string) {
   const pieces = text.split(wordPattern);
   for (let index = 0; index < pieces.length; index += 2) {
     const [signs = '', word = ''] = [pieces[index], pieces[index + 1]];
+    const nextWord = pieces[index + 3];
     const language = getLanguage(word);
     const previous = words.at(-1);
-    const isAfterNumber = previous?.language === 'number' && /^(?: *°?|-)$/.test(signs);
-    if (isAfterNumber && language === 'english' && isUnit(word)) {
-      // "500 mg", "25 °C" and "24-hour" are one word.
+    // "25 °C", "24-hour", "mg/ml"
+    const isAfterAmount = previous?.isAmount && /^(?: *°?|[-/])$/.test(signs);
+    if (isAfterAmount && language === 'english' && isDoseWord(word, previous, nextWord)) {
       previous.text += signs + word;
       previous.language = 'english';
     } else {
@@ -85,7 +110,7 @@ export function readWords(text: string) {
       const match = signOfNumber.exec(previous ? signs : ` ${signs}`);
       const sign = (language !== 'none' && match?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
-      words.push({ before, text: sign + word, language });
+      words.push({ before, text: sign + word, language, isAmount: /^\p{N}/u.test(word) });
     }
   }
   return words;
