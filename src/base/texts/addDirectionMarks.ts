@@ -1,11 +1,10 @@
 import { belongsToEnglish, findListNumbers, isSeparated } from './belongsToEnglish';
 import { joinNumbers, mark, markNumber, separateArabicDigits } from './directionMarks';
 import { isEnglishText } from './isEnglishText';
-import { readWords, type Word } from './readWords';
+import { isName, readWords, type Word } from './readWords';
 
 const isArabic = ({ language }: Word) => language === 'arabic';
 const isNumber = (word?: Word) => word?.language === 'number';
-const isName = ({ language, isAmount }: Word) => language === 'english' && !isAmount;
 /** Whether a part runs from left to right. The end of a text is an empty part. */
 const isLeftToRight = (part?: Word) => !!part?.text && !isArabic(part);
 
@@ -63,11 +62,11 @@ function markPart(part: Word, next?: Word) {
   return mark(text);
 }
 
-/** Joins English words to the items of a list, such as "Lantus 20" and "Novorapid 8". */
+/** Joins English words to the items of a list: "Lantus 20", "Novorapid 8". */
 const joinItems = (words: readonly Word[]) =>
   joinWords(words, 'english', (word, index, item) => {
     const previous = words[index - 1]!;
-    // "Niacinamide 10% + Zinc 1%" and "Retinol 1% Serum" are one product.
+    // "Niacinamide 10% + Zinc 1% 30 مل" and "Retinol 1% Serum 30 مل" each have one product.
     if (previous.text.endsWith('%')) return false;
     // "Lantus 20 Novorapid 8" are two items, but "2 Panadol 1 Brufen" stays whole.
     if (previous.isAmount && isName(word) && !item.isAmount) return true;
@@ -82,7 +81,7 @@ function markArabicText(words: readonly Word[]) {
   // Brackets stay whole: "5.6 (repeat sample, hemolyzed)"
   const isBesideNumber = (index: number) =>
     !hasSingleBracket(items[index]!) && (isNumber(items[index - 1]) || isNumber(items[index + 1]));
-  // A single part would show the 8 of "{Lantus 20}, {Novorapid} 8 وحدات" beside "Lantus".
+  // An item beside a number stays alone. Otherwise, "Lantus 20, Novorapid 8 وحدات" would show the 8 beside "Lantus".
   const parts = joinWords(items, 'english', (_, index) => isBesideNumber(index) || isBesideNumber(index - 1));
   return parts
     .map((part, index) => writeSpaces(part, parts[index - 1]) + markPart(part, parts[index + 1]))

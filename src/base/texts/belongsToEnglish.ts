@@ -3,13 +3,13 @@ import type { Word } from './readWords';
 
 // The words are spelled as `normalize` returns them.
 const toSet = (words: string) => new Set(words.split(' '));
-/** Every number counts these words: "Vitamin D 50000 وحدة". The same applies to prices and dates. */
+/** Even a large number counts these words: "Vitamin D 50000 وحدة". The same applies to prices and dates. */
 const alwaysCounted = toSet(
   'درهم دراهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
     'وحده وحدات مل ملي مليلتر ملليلتر لتر متر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم مليغرام مليجرام ملليغرام ' +
     'ملليجرام مكغ مكجم ميكروغرام ميكروجرام مايكروغرام مايكروجرام قطعه قطع',
 );
-/** Small numbers count these words: "Ventolin 2 بخة". In "Seretide 250 بخة", the number is the strength. */
+/** Numbers below 100 count these words: "Ventolin 2 بخة". In "Seretide 250 بخة", the number is the strength. */
 const countedBySmallNumbers = toSet(
   'ثانيه ثواني ساعه دقيقه دقايق ايام ليالي اسبوع اسابيع شهر اشهر شهور سنه بخه رشه قطره نقطه نقط نقاط ملعقه ملاعق ' +
     'جلسه عبوه زجاجه حبوب اقراص تحاميل اكياس اقلام ابر حقن علب كراتين شرايط اشرطه فطور غداء عشاء سحور',
@@ -25,13 +25,13 @@ const isPlural = (word: string) => /^(?!ال|لل).*ات$/.test(word);
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
 
-/** Matches numbers that are always a strength, a result or a schedule. */
+/** Matches numbers that count no word, except for those that are always counted. */
 const neverCounts = new RegExp(
   [
     '^-', // "L -3.00 عدسات"
-    String.raw`[^\p{N}.,:/٫ –-]`, // "Panadol 1×3 بعد الأكل", "HbA1c 6.5% مرتفع"
-    String.raw`\p{Nd}{2}\/`, // "Symbicort 160/4.5 بخة"
-    String.raw`\p{Nd}{4}`, // "Vitamin D 1000 حبة"
+    String.raw`[^\p{N}.,:/٫ –-]`, // "Panadol 500 mg 1×3 بعد الأكل", "Pred Forte 1% نقطة"
+    String.raw`\p{Nd}{2}\/`, // "Symbicort 80/4.5 بخة"
+    String.raw`\p{Nd}{4}`, // "12 May 2026 الساعة"
   ].join('|'),
   'u',
 );
@@ -50,13 +50,13 @@ function countsNext(number: Word, previous: Word, next: Word) {
   if (/[+&→]/.test(number.before) || / (?:x|ext|day|week|dose)$/i.test(previous.text)) return isCounted;
   // "Augmentin 1 g BD 14 يوم", but not "Ferritin 8 ng/mL 13-150 منخفض"
   if (previous.isAmount && !/-/.test(number.before + number.text)) return true;
-  // "Januvia 100 حبة"
+  // "Seretide 250 بخة"
   if (!previous.isAmount && /\p{Nd}{3}/u.test(number.text)) return false;
   // "Vitamin B6 2 حبة"
   return isCounted || (/\p{N}/u.test(previous.text) && countedAfterStrength.has(word));
 }
 
-/** Whether a comma or a new line separates a word from the one before it. */
+/** Whether a new line or an Arabic comma separates a word from the one before it. English lists also have commas. */
 export const isSeparated = (word: Word) => /\n|[;؛؟،] /.test(word.before);
 
 /** Returns the numbers of a list such as "1. Concor 5 2. Aspirin 81". They belong to no word. */
@@ -70,7 +70,7 @@ export function findListNumbers(words: readonly Word[]) {
     if (!beginsList && !continuesList) return false;
     const next = words[index + 1]!;
     // Not in an offer such as "(2 + 1)".
-    const isListNumber = !word.before.includes('+') && /^[.):/-](?: |[A-Z])/.test(next.before + next.text);
+    const isListNumber = !word.before.includes('+') && /^[.):/-]/.test(next.before);
     if (isListNumber) latest = value;
     return isListNumber;
   });
@@ -93,6 +93,6 @@ export function belongsToEnglish(
   if (nextLanguage !== 'english') return false;
   // "Next visit الأحد 12/05/2026 at 10:30 AM"
   if (isInEnglishText) return !next.before.includes(')');
-  // "2 Panadol", "لقاح 6-in-1", but not "شقة 12 Marina Tower"
+  // "2 Panadol", "فيلا 18A", but not "شقة 12 Marina Tower"
   return isFirst || !/\s/.test(next.before);
 }

@@ -15,12 +15,12 @@ export function isEnglishText(text: string, words: readonly Word[]) {
     .split(/[a-z]+/i)
     .filter(part => arabicLetter.test(part));
   // Lists of medicines don't contain these words: "Concor 5 mg daily صباحا, Lipitor 20 mg daily مساء"
-  if (arabicParts.length > 1 && !/\b(?:and|are|is|the|your)\b/.test(text)) return false;
+  if (arabicParts.length > 1 && !/\b(?:and|are|is|the|[Yy]our)\b/.test(text)) return false;
   // "Take 1 tablet with food (مع الأكل)"
   if (english.length > arabic.length && sentenceWord.test(text)) return true;
-  // "Asked for عسل, wound clean, dressing changed"
+  // "Patient asked about عسل, advised rest"
   const smallWords = english.filter(word => /^[a-z]{3}/.test(word.text));
   if (/^[A-Z]/.test(text) && smallWords.length > Math.max(2, arabic.length)) return true;
-  // "Panadol (بنادول) 500 mg"
+  // All Arabic words are in brackets: "Panadol (بنادول) 500 mg"
   return !arabicParts.length && /\w/.test(text.slice(text.lastIndexOf(')')));
 }

@@ -75,6 +75,7 @@ it.each([
   '{Amlor 5_mg} (30_حبة)',
   '{Hb_9.8}، {MCV_68}، أنيميا',
   'فصيلة الدم {O+} والزوج {A-}',
+  '(فصيلة الدم {A-})',
   'عدسات يومية، {-1.50}',
   'اليمنى {-2.50_cyl -0.75} اليسرى',
   'يمين {-3}/يسار {-4}',
@@ -117,6 +118,7 @@ it.each([
   '{Amoxil 500_mg q8h}~21_كبسولة',
   // After a dose, the next number counts the Arabic word, unless it's another dose or the end of a range.
   '{Brufen_400}-3_مرات',
+  '{Brufen 400_mg}-3_مرات',
   '{Januvia_100} -~28_حبة',
   '{Redoxon 1000_mg} -~100_قرص',
   '{Lasix 20 -_40} حبة',

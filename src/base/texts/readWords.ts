@@ -3,8 +3,8 @@ export interface Word {
   before: string;
   text: string;
   /**
-   * A number becomes 'english' if it's shown as a part of English words. URLs and inserted values have no language, since
-   * they stay as they are.
+   * `addDirectionMarks` changes a number to 'english' if it's shown as a part of the English words. URLs and inserted
+   * values have no language, since they stay as they are.
    */
   language: 'arabic' | 'english' | 'number' | 'none';
   /** Whether this is a number or a dose. */
@@ -21,21 +21,19 @@ const arabicWord = `${arabicLetter.source}+`;
 const letters = String.raw`(?:(?![\u0600-\u06ff])\p{L}[\p{M}®™²³]*)+`;
 /** Matches digits that belong to a name. Those in "Panadol500" are a number. */
 const digitsOfName = [
-  String.raw`-?\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`, // "B12", "HbA1c", "Omega-3"
+  String.raw`\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`, // "B12", "HbA1c"
   String.raw`\p{Nd}{1,2}(?=:)`, // "SpO2:98"
 ].join('|');
-/** Matches the end of "O+" or "50+". In "Lantus 20+Novorapid 8", the sign separates two medicines. */
-const finalPlus = String.raw`\+(?![\p{L}\p{N}])`;
-/** Matches the end of "A-". */
-const finalMinus = String.raw`-(?![^\s.,،])`;
-const englishWord = `${letters}(?:${digitsOfName})?(?:${finalPlus}|${finalMinus})?`;
+/** The signs in "O+", "A-" and "50+" belong to the word. In "Lantus 20+Novorapid 8", the sign separates two medicines. */
+const wordEnd = String.raw`(?![\p{L}\p{N}])`;
+const englishWord = `${letters}(?:${digitsOfName})?(?:[+-]${wordEnd})?`;
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
 const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
 
 const gap = '[ -]{0,3}';
 const lastDigits = String.raw`${gap}\p{Nd}{2}(?![.,:+-]?\p{N})`;
-/** Only these numbers contain spaces. */
+/** Numbers that may contain spaces. The first match counts. */
 const numbersWithSpaces = [
   String.raw`(?:\+|00)\p{Nd}(?:${gap}\(?\p{Nd}\)?){6,10}${lastDigits}`, // "+971 50 123 4567"
   String.raw`(?:[0٠]\p{Nd}{1,2}|\([0٠]\p{Nd}{1,2}\))(?:${gap}\p{Nd}){5,6}${lastDigits}`, // "050 123 4567", "(04) 400 0100"
@@ -45,7 +43,7 @@ const numbersWithSpaces = [
   String.raw`\p{Nd}{1,2} \p{Nd}{1,2} \p{Nd}{4}`, // "12 05 2026"
   String.raw`\p{Nd}{1,3}(?: [0٠]{3})+(?!\p{Nd})`, // "50 000"
   String.raw`\p{Nd} (?:[½¼¾]|\p{Nd}\/\p{Nd})(?!\S?\p{N})`, // "1 1/2"
-  // "Brufen 400-3 مرات" and "Januvia 100 - 28 حبة" contain two numbers, but "150-90" and "2026-27" are one.
+  // Only "400" in "Brufen 400-3 مرات" and "100" in "Januvia 100 - 28 حبة". "150-90" and "2026-27" are one number.
   String.raw`\p{Nd}{3}[0٠]?(?= ?- ?[1-4١-٤]?\p{Nd}(?!\S?\p{N}))`,
   String.raw`${number}(?: ?[-–] ?${number})+`, // "1 - 2", "1 - 0 - 2"
   String.raw`${number}(?: (?:[x×/]|to|or) [-+]?${number})+`, // "1 × 3", "-1.75 / -0.25 × 10", "5 to 10"
@@ -55,9 +53,11 @@ const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;
 
 const wordPattern = new RegExp(
   // After a number, this also matches the end of "20%", "50+" or "500mg".
-  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%°a-zµμ]*(?:${finalPlus})?)`,
+  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%°a-zµμ²³]*(?:\\+${wordEnd})?)`,
   'u',
 );
+
+export const isName = ({ language, isAmount }: Word) => language === 'english' && !isAmount;
 
 function getLanguage(word: string): Word['language'] {
   if (!word || /^\u2068|:\/\//.test(word)) return 'none';
@@ -100,9 +100,11 @@ export function readWords(text: string) {
     const nextWord = pieces[index + 3];
     const language = getLanguage(word);
     const previous = words.at(-1);
-    // "25 °C", "24-hour", "mg/ml"
+    // "25 °C", "Holter 24-hour", "20 mg/ml"
     const isAfterAmount = previous?.isAmount && /^(?: *°?|[-/])$/.test(signs);
-    if (isAfterAmount && language === 'english' && isDoseWord(word, previous, nextWord)) {
+    // "Omega-3", but not "400 mg-3 مرات"
+    const isDigitOfName = signs === '-' && previous && isName(previous) && /^\p{Nd}{1,2}$/u.test(word);
+    if (isDigitOfName || (isAfterAmount && isDoseWord(word, previous, nextWord))) {
       previous.text += signs + word;
       previous.language = 'english';
     } else {
