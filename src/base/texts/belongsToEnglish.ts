@@ -1,26 +1,24 @@
-import { convertArabicToEnglishNumbers } from '../helpers/digits';
 import type { Word } from './readWords';
 
 // The words are spelled as `normalize` returns them.
 const toSet = (words: string) => new Set(words.split(' '));
 /** Even a large number counts these words: "Vitamin D 50000 وحدة". The same applies to prices and dates. */
 const alwaysCounted = toSet(
-  'درهم دراهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
-    'وحده وحدات مل ملي مليلتر ملليلتر لتر متر سم غ غم جم غرام جرام كغ كجم مغ مجم ملغ ملجم مليغرام مليجرام ملليغرام ' +
-    'ملليجرام مكغ مكجم ميكروغرام ميكروجرام مايكروغرام مايكروجرام قطعه قطع',
+  'درهم ريال يناير فبراير مارس ابريل مايو يونيو يوليو اغسطس سبتمبر اكتوبر نوفمبر ديسمبر ' +
+    'وحده وحدات مل ملي سم متر قطعه قطع',
 );
 /** Numbers below 100 count these words: "Ventolin 2 بخة". In "Seretide 250 بخة", the number is the strength. */
 const countedBySmallNumbers = toSet(
-  'ثانيه ثواني ساعه دقيقه دقايق ايام ليالي اسبوع اسابيع شهر اشهر شهور سنه بخه رشه قطره نقطه نقط نقاط ملعقه ملاعق ' +
-    'جلسه عبوه زجاجه حبوب اقراص تحاميل اكياس اقلام ابر حقن علب كراتين شرايط اشرطه فطور غداء عشاء سحور',
+  'ساعه دقيقه دقايق ايام اسبوع اسابيع شهر اشهر شهور سنه بخه رشه قطره نقطه نقط نقاط ملعقه ملاعق جلسه عبوه زجاجه ' +
+    'حبوب ابر حقن علب شرايط فطور غداء عشاء',
 );
 /** "Concor 5 حبة" is one tablet of 5 mg. But "Vitamin B6 2 حبة" is two tablets, since the name has a number already. */
-const countedAfterStrength = toSet(
-  'حبه قرص كبسوله تحميله لصقه كيس شريط علبه امبول ابره حقنه قلم جرعه مره يوم ليله',
-);
+const countedAfterStrength = toSet('حبه قرص كبسوله تحميله لصقه كيس شريط علبه امبول ابره حقنه جرعه مره يوم');
 
-/** For example "مرات" and "كبسولات", but not "الفيتامينات". */
-const isPlural = (word: string) => /^(?!ال|لل).*ات$/.test(word);
+/** For example "ملغ", "كجم", "جرام" and "لتر". */
+const isMeasure = (word: string) => /^(?:ك|مل?|مك)?(?:غم?|جم)$|(?:[غج]رام|لتر)$/.test(word);
+/** For example "مرات", "كبسولات" and "أقراص", but not "الفيتامينات". */
+const isPlural = (word: string) => /^(?!ال|لل).*ات$|^ا..ا.$/.test(word);
 
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
@@ -39,7 +37,7 @@ const neverCounts = new RegExp(
 /** Whether a number between an English and an Arabic word counts the Arabic one. */
 function countsNext(number: Word, previous: Word, next: Word) {
   const word = normalize(next.text);
-  if (alwaysCounted.has(word)) return true;
+  if (alwaysCounted.has(word) || isMeasure(word)) return true;
   if (neverCounts.test(number.text)) return false;
   // "Reception 9:00 ص"
   if (/^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text)) return true;
@@ -61,18 +59,15 @@ export const isSeparated = (word: Word) => /\n|[;؛؟،] /.test(word.before);
 
 /** Returns the numbers of a list such as "1. Concor 5 2. Aspirin 81". They belong to no word. */
 export function findListNumbers(words: readonly Word[]) {
-  let latest = 0;
+  let nextNumber: string | undefined;
   return words.filter((word, index) => {
-    const value = Number(convertArabicToEnglishNumbers(word.text));
     // In "Amaryl 1- Glucophage 500", the 1 is a dose.
-    const beginsList = value === 1 && words[index - 1]?.language !== 'english';
-    const continuesList = latest > 0 && value === latest + 1;
-    if (!beginsList && !continuesList) return false;
-    const next = words[index + 1]!;
-    // Not in an offer such as "(2 + 1)".
-    const isListNumber = !word.before.includes('+') && /^[.):/-]/.test(next.before);
-    if (isListNumber) latest = value;
-    return isListNumber;
+    const beginsList = /^[1١]$/.test(word.text) && words[index - 1]?.language !== 'english';
+    if (!beginsList && word.text !== nextNumber) return false;
+    // "(2 + 1)" is an offer.
+    if (word.before.includes('+') || !/^[.):/-]/.test(words[index + 1]!.before)) return false;
+    nextNumber = String.fromCharCode(word.text.charCodeAt(0) + 1);
+    return true;
   });
 }
 

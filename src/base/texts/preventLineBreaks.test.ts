@@ -105,6 +105,7 @@ it.each([
   '{Concor 5, Lantus_20}, {Novorapid}~8_وحدات',
   'خذ 2~{Panadol} + {1_Brufen}',
   'السكر 180~{lantus_20}~{novorapid}~8_وحدات',
+  '{Laser 6_sessions}~999_درهم',
   '{lantus 20_novorapid_8} قبل الأكل',
   '{2_Panadol}~3_مرات',
   '{2_Panadol 1_Brufen}~3_مرات',

@@ -68,25 +68,24 @@ function getLanguage(word: string): Word['language'] {
 /** Units, forms and frequencies, without the "s" of the plural. */
 const doseWords = new Set(
   (
-    'kg g gm gram mg milligram mcg microgram µg μg ng pg lb oz l liter litre dl ml milliliter millilitre ul cc iu miu u unit ' +
-    'mol mmol µmol meq mmhg bpm hz mhz c m cm mm degree sph cyl axis gb mb aed sar ' +
-    'tab tablet cap capsule caplet softgel lozenge pill effervescent chewable drop puff pump spray patch strip stick vial ' +
-    'amp ampule ampoule nebule sachet scoop cup tsp teaspoon tbsp tablespoon supp suppository syrup susp suspension ' +
-    'solution powder cream gel ointment lotion inhaler inj injection pen bottle box pack tube piece item serving diaper ' +
-    'dose application session visit test set rep step xr sr er xl nasal oral topical ' +
-    'od bd bid td tid qd qid q4 q6 q8 q12 h hs qhs prn sos stat po iv im sc sl x time once twice hourly daily weekly monthly ' +
-    'am pm sec second min minute hour night day week month year ext ' +
+    'kg g gm mg milligram mcg µg μg l dl ml cc iu miu u unit mmol mmhg bpm mhz c cm mm cyl gb mb aed sar ' +
+    'tab tablet cap capsule drop puff spray vial amp sachet cup tsp teaspoon tbsp syrup cream gel pen dose xr sr nasal oral ' +
+    'od bd bid td tid qd qid q4 q6 q8 q12 h hs prn po iv im sc sl x once twice daily weekly ' +
+    'am pm sec min hour day week year ext ' +
     'january february march april may june july august september october november december ' +
     'jan feb mar apr jun jul aug sep oct nov dec'
   ).split(' '),
 );
 
+/** Matches "slices" and "sessions", but no names such as "lantus" or "cialis". */
+const plural = /..[^bisu]s$/;
+
 /** Whether an English word after a number or a dose belongs to it. */
 const isDoseWord = (word: string, previous: Word, next = '') =>
   // "500 mg", "1 g BD"
   doseWords.has(word.toLowerCase().replace(/s$/, '')) ||
-  // "2 slices", but "lantus" in "السكر 180 lantus 20" is a name.
-  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && !/^\p{N}/u.test(next));
+  // "1 slice", but "lantus" in "السكر 180 lantus 20" is a name.
+  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && (!/^\p{N}/u.test(next) || plural.test(word)));
 
 /** Matches the sign of "-1.50", "< 70" or "#4821". In "500 mg-3 مرات", the number has no sign. */
 const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
