@@ -23,7 +23,7 @@ const isPlural = (word: string) => /^(?!ال|لل).*ات$|^ا..ا.$/.test(word);
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
 
-/** Matches numbers that count no word, except for those that are always counted. */
+/** Matches numbers that stay with the English name, unless the next word is in `alwaysCounted`. */
 const neverCounts = new RegExp(
   [
     '^-', // "L -3.00 عدسات"
@@ -41,7 +41,7 @@ function countsNext(number: Word, previous: Word, next: Word) {
   if (neverCounts.test(number.text)) return false;
   // "Reception 9:00 ص"
   if (/^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text)) return true;
-  // "Amlor (30 حبة)", but not "Ferritin 8 (13-150) منخفض"
+  // A number in brackets counts only a word in the same brackets: "Amlor (30 حبة)", "Ferritin 8 (13-150) منخفض"
   if (number.before.includes('(')) return !next.before.includes(')');
   const isCounted = countedBySmallNumbers.has(word) || isPlural(word);
   // "Eltroxin 50 mcg + 75 يوم بعد يوم", "Prednisolone 40 mg day 1 ثم 20 mg", but not "Laser 6 + 2 جلسات"
@@ -54,7 +54,7 @@ function countsNext(number: Word, previous: Word, next: Word) {
   return isCounted || (/\p{N}/u.test(previous.text) && countedAfterStrength.has(word));
 }
 
-/** Whether a new line or an Arabic comma separates a word from the one before it. English lists also have commas. */
+/** Whether a new line or an Arabic comma separates a word from the one before it. English commas join a list. */
 export const isSeparated = (word: Word) => /\n|[;؛؟،] /.test(word.before);
 
 /** Returns the numbers of a list such as "1. Concor 5 2. Aspirin 81". They belong to no word. */

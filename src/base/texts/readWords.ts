@@ -24,7 +24,7 @@ const digitsOfName = [
   String.raw`\p{Nd}{1,2}(?![^\s\p{L}]?\p{N})`, // "B12", "HbA1c"
   String.raw`\p{Nd}{1,2}(?=:)`, // "SpO2:98"
 ].join('|');
-/** The signs in "O+", "A-" and "50+" belong to the word. In "Lantus 20+Novorapid 8", the sign separates two medicines. */
+/** Follows the sign of "O+", "A-" or "50+". In "Lantus 20+Novorapid 8", the sign separates two medicines. */
 const wordEnd = String.raw`(?![\p{L}\p{N}])`;
 const englishWord = `${letters}(?:${digitsOfName})?(?:[+-]${wordEnd})?`;
 
@@ -57,6 +57,7 @@ const wordPattern = new RegExp(
   'u',
 );
 
+/** Whether this is an English word, and neither a number nor a dose. */
 export const isName = ({ language, isAmount }: Word) => language === 'english' && !isAmount;
 
 function getLanguage(word: string): Word['language'] {
