@@ -64,13 +64,15 @@ test('a keyboard user has the focus nearby after an element has disappeared', as
 
   // The server works again, and the "Try again" button disappears, from the whole page or from one of its sections.
   const appointmentData = { bookingId: 'HC700005', totalAmountOfAllServices: 120 };
-  for (const [path, screen, start] of [
-    ['v1/cards', 'PaymentScreen', 'How would you like to pay?'],
-    ['homecare/cart', 'HCCart', 'Care at home cart'],
+  for (const [path, screen, title, start] of [
+    ['v1/cards', 'PaymentScreen', 'Payment', 'How would you like to pay?'],
+    ['homecare/cart', 'HCCart', 'Care at home cart', 'Care at home cart'],
   ] as const) {
     gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
     await openScreen(page, [screen], { appointmentData });
     await page.getByRole('button', { name: 'Try again' }).waitFor();
+    // The focus moves to the title of a new page 50 ms after the page has appeared. No user presses earlier.
+    await expect(heading(title)).toBeFocused();
     gateway.simulatedFailures = [];
     await pressWithKey('Try again');
     await expect(heading(start)).toBeFocused();

@@ -16,7 +16,7 @@ const RENAME_ATTEMPT = /try{\w+\.name=\w+}catch{}/g;
 
 const settings = {
   compress: { arrows: false, reduce_funcs: false },
-  output: { ascii_only: true, quote_style: 3, wrap_iife: true },
+  output: { quote_style: 3, wrap_iife: true },
 };
 
 /** Patterns with a lookbehind. Safari up to 16.3 can't read them, nor the script that contains one. */
