@@ -30,7 +30,7 @@ export const NEW_DOCTOR_LISTING = 'NewDotorListing';
 /** @public */
 export const STATUS = { SUCCESS: 'success' } as const;
 
-/** Matches line breaks. They are removed from descriptions before these are rendered as formatted text. */
+/** Matches line breaks, which editors also type within the sentences of a description. */
 export const ENTER_REMOVE_REGEX = /\r?\n|\r/g;
 
 /**

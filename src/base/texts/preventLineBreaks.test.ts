@@ -190,3 +190,11 @@ it.each([
   showTexts('ar', { text });
   expect(getLocalizedText('text' as Texts.TextKey<'value'>, { value })).toBe(expected);
 });
+
+it.each([
+  ['Johnson&#39;s &amp; Co 500 ml', "Johnson's & Co 500\u00a0ml"],
+  ['شامبو Johnson &amp; Johnson', 'شامبو \u200f\u2066Johnson & Johnson\u2069'],
+  ['R&D &unknown; ?a=1&copy=2', 'R&D &unknown; ?a=1&copy=2'],
+])('a name that was escaped for a website is readable: %s', (name, expected) =>
+  expect(preventLineBreaks(name)).toBe(expected),
+);

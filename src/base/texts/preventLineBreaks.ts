@@ -1,4 +1,5 @@
 import { addDirectionMarks } from './addDirectionMarks';
+import { decodeEntities } from './decodeEntities';
 import { arabicLetter } from './readWords';
 
 const arabic = /[\u0600-\u06ff]/;
@@ -16,10 +17,13 @@ const removeMarks = (text: string) =>
 /**
  * Inserts characters that keep a number and its unit on the same line. If a text contains both languages, invisible marks
  * around the parts in the other language keep the order of words, numbers and signs. A missing text becomes an empty one.
+ * Some shops escape names for websites ("Johnson &amp; Johnson"), so this also decodes entities. Set `isDecoded` for text
+ * from HTML, in which the remaining entities are meant as they are.
  */
-export function preventLineBreaks(text: string | null | undefined) {
+export function preventLineBreaks(text: string | null | undefined, { isDecoded = false } = {}) {
   if (!text) return '';
-  return (arabicLetter.test(text) ? addDirectionMarks(removeMarks(text)) : text)
+  const decodedText = isDecoded ? text : decodeEntities(text);
+  return (arabicLetter.test(decodedText) ? addDirectionMarks(removeMarks(decodedText)) : decodedText)
     .replace(/(\p{Nd}[%+]?) (?=\p{L})/gu, '$1\u00a0')
     .replace(/\b([A-Z]{3}) (?=\d)/g, '$1\u00a0');
 }

@@ -1,5 +1,6 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -39,7 +40,10 @@ interface Props {
   areParts?: boolean;
 }
 
-const getLabel = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
+function getLabel({ displayName, count }: FacetBucket) {
+  const label = preventLineBreaks(displayName);
+  return count ? `${label} (${count})` : label;
+}
 
 const isValueSelected = ({ isSelected, parts }: FacetBucket): boolean =>
   !!isSelected || !!parts?.some(isValueSelected);

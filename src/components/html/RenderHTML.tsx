@@ -7,7 +7,7 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
 import { HtmlPicture } from './HtmlPicture';
-import { parseParagraphs } from './paragraphs';
+import { hasTags, parseParagraphs } from './paragraphs';
 import { preventLineBreaksInRuns } from './preventLineBreaksInRuns';
 import type { Run } from './runs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
@@ -32,6 +32,12 @@ interface Props {
   onLink?: (address: string) => void;
 }
 
+/** Converts a plain text to one paragraph, in which HTML would otherwise ignore the line breaks. */
+function toHtml(text: string) {
+  const html = hasTags(text) ? text : text.trim().replace(/\r\n?|\n/g, '<br>');
+  return html.startsWith('<') ? html : `<p>${html}</p>`;
+}
+
 /** Renders a short HTML text from a server as native text. */
 export function RenderHTML({ theme, text, header, isInformation = false, ...rest }: Props) {
   const tokens = useTokenizedTheme();
@@ -40,7 +46,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...rest
     orbisk: StyleWithOrbiskTheme,
     tokenized: StyleWithTokenizedTheme,
   });
-  const paragraphs = parseParagraphs(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`, !!rest.onLink);
+  const paragraphs = parseParagraphs(toHtml(text ?? ''), !!rest.onLink);
   const textParagraphs = paragraphs.filter(({ picture }) => !picture);
   const limits = { numberOfLines: rest.numberOfLines, onTextLayout: rest.onTextLayoutChange };
   const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);

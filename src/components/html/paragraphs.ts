@@ -1,5 +1,5 @@
+import { decodeEntities } from '@/base/texts/decodeEntities';
 import { isOwnLink } from '@/server/links/address';
-import { decodeEntities } from './entities';
 import type { Mark, Run } from './runs';
 import { createTableLines } from './tableLines';
 
@@ -30,6 +30,9 @@ export interface Paragraph {
  */
 const TOKENS =
   /<(?:script|style)\b[^]*?(?:<\/(?:script|style)\s*>|$)|<!--[^]*?(?:-->|$)|<(\/?)([a-z][a-z\d]*)((?:"[^"<]*"|'[^'<]*'|[^'"<>])*)>|(<?[^<]+|<)/gi;
+
+/** Whether a text is HTML. "<5 mg" isn't. */
+export const hasTags = (text: string) => /<[a-z/!]/i.test(text);
 
 const splitNames = (names: string) => names.split(' ');
 const blockElements = new Set(

@@ -19,6 +19,11 @@ it.each([
     ['500 ', 'mg 👍'],
     ['500\u00a0', 'mg 👍'],
   ],
+  // The HTML contained "&amp;lt;", and was decoded already.
+  [
+    ['Write "&lt;" for ', '"<"', ' here'],
+    ['Write "&lt;" for ', '"<"', ' here'],
+  ],
 ])('the parts of a paragraph %j keep their styles', (texts, expected) =>
   expect(preventLineBreaksInRuns(texts.map(text => ({ text, marks: [] }))).map(({ text }) => text)).toEqual(
     expected,

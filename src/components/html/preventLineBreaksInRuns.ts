@@ -7,7 +7,8 @@ const characters =
 
 /** Like `preventLineBreaks`, for a paragraph in which only a part of an amount may be bold, or only the amount. */
 export function preventLineBreaksInRuns(runs: readonly Run[]): Run[] {
-  const rest = preventLineBreaks(runs.map(({ text }) => text).join('')).match(characters) ?? [];
+  const paragraph = runs.map(({ text }) => text).join('');
+  const rest = preventLineBreaks(paragraph, { isDecoded: true }).match(characters) ?? [];
   return runs.map(run => ({
     ...run,
     text: rest.splice(0, run.text.match(characters)?.length ?? 0).join(''),

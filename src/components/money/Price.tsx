@@ -11,7 +11,7 @@ interface Props {
   amount?: string | number | null;
   /** The code of the currency, or its localized name. The default is the currency of the market. */
   currency?: string | null;
-  /** The previous price, struck through. */
+  /** The previous price, struck through. It's only shown if it was higher. */
   previousAmount?: string | number | null;
   size?: 'small' | 'medium' | 'large';
   /** Set for the sum of several items: 0 then means that nothing is due, not that a product is free. */
@@ -25,13 +25,12 @@ interface Props {
 /** The catalogue may write "1,299.00" for 1299. */
 const parseAmount = (amount: string | number) => Number(String(amount).replaceAll(',', ''));
 
-/** A price, with the previous price if the two differ. */
+/** A price, with the previous price if the product has become cheaper. */
 export function Price({ amount, currency, previousAmount, size = 'medium', isSum, isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (amount == null || amount === '') return null;
-  // Some services write 0 if there is no previous price.
-  const isReduced = !!previousAmount && ![0, parseAmount(amount)].includes(parseAmount(previousAmount));
+  const isReduced = !!previousAmount && parseAmount(previousAmount) > parseAmount(amount);
   const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
   const currentPrice = (

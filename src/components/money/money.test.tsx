@@ -16,6 +16,7 @@ it.each([
   ['12.50', 'AED 12.50'],
   [null, 'AED 12.50'],
   [0, 'AED 12.50'],
+  [11, 'AED 12.50'],
 ])('a price whose previous price is %j is read as "%s"', async (previousAmount, label) => {
   await render(<Price amount={12.5} previousAmount={previousAmount} currency="AED" />);
   expect(screen.queryByLabelText(label) ?? screen.getByText(label)).toBeTruthy();

@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { isSaudiMarket } from '@/base/store/market';
+import { separateArabicDigits } from '@/base/texts/directionMarks';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -9,6 +11,12 @@ import type { Medicine } from '../logic/readConsultation';
 
 /** The placeholder for a missing value. */
 const EMPTY_VALUE = '-';
+
+/** Phones in Arabic reverse a text without letters: "0 - 0 - 1" would then be a medicine for the morning. */
+function formatValue(value: string) {
+  const text = preventLineBreaks(value);
+  return /\p{L}/u.test(text) ? text : keepLeftToRight(separateArabicDigits(text));
+}
 
 /** Shows how a medicine is taken. */
 export function DescriptionCard({ medicine }: { medicine: Medicine }) {
@@ -20,7 +28,7 @@ export function DescriptionCard({ medicine }: { medicine: Medicine }) {
     value !== EMPTY_VALUE && (
       <View>
         <Text style={styles.name}>{name}</Text>
-        <Text style={styles.value}>{preventLineBreaks(value)}</Text>
+        <Text style={styles.value}>{formatValue(value)}</Text>
       </View>
     );
   const dose = (

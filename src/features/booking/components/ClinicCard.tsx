@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDistanceAway } from '@/base/helpers/distances';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -11,6 +12,7 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { DoctorFacility } from '@/features/doctors/data/types';
 import { BookingSection } from './BookingSection';
 
@@ -27,7 +29,12 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
-  const { facilityName, distanceInKM: distance } = clinic;
+  const { distanceInKM: distance } = clinic;
+  /** If two clinics have the same name, the patient also needs their areas: "Skin Centre, Dubai Marina". */
+  const getName = ({ facilityName, area }: DoctorFacility) =>
+    clinics.filter(other => other.facilityName === facilityName).length > 1
+      ? preventLineBreaks(joinLabels(facilityName, area))
+      : facilityName;
   return (
     <BookingSection
       title={t('DoctorDetails.yourAppointmentWill')}
@@ -46,7 +53,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
             numberOfLines={2}
             {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.FACILTIY_NAME)}
           >
-            {facilityName}
+            {getName(clinic)}
           </Text>
           {distance !== undefined && <Text style={styles.distance}>{formatDistanceAway(distance)}</Text>}
         </View>
@@ -58,7 +65,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
             <SelectFacilityCard
               key={option.qmxId}
               item={{
-                name: option.facilityName,
+                name: getName(option),
                 facilityThumbnailMobile: option.facilityThumbnailMobile,
                 distance: option.distanceInKM,
                 selected: option.qmxId === clinic.qmxId,

@@ -7,6 +7,7 @@ import { store } from '@/base/store/store';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import type { AppointmentView } from '@/features/appointments/shared/readAppointment';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/sendRequest';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -363,6 +364,29 @@ test('a time at one clinic isn’t selected any more after a change of the clini
   await press('Continue');
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
   expect(getToast()).toBeUndefined();
+});
+
+test('clinics with the same name can be told apart by their area', async () => {
+  const undo = changeResponses<{ data: { doctorDetails: { attributes: CmsDoctorAttributes } } }>(
+    'cms/v1/doctor',
+    answer => {
+      const { attributes } = answer.data.doctorDetails;
+      const [first, second] = attributes.facilityList!;
+      attributes.facilityList = [
+        { ...first!, facilityName: 'Skin Centre', area: 'Dubai Marina' },
+        { ...second!, facilityName: 'Skin Centre', area: undefined },
+        { ...second!, qmxId: 'H999', facilityName: 'Heart Centre', area: 'Deira' },
+      ];
+      return answer;
+    },
+  );
+  await openDoctor({ id: SARA }, KHALID);
+  await findTimes();
+  expect(screen.getByText('Skin Centre, Dubai Marina')).toBeOnTheScreen();
+  await press('Choose a clinic');
+  const names = ['Skin Centre, Dubai Marina', 'Skin Centre', 'Heart Centre'];
+  for (const name of names) expect(screen.getAllByText(name).length).toBeGreaterThan(0);
+  undo();
 });
 
 test('another appointment of the patient blocks only its own time', async () => {

@@ -6,7 +6,7 @@ test.each(['About', 'نبذة'])('a doctor introduces themselves under "%s"', as
   const doctor = {
     fullName: 'Sara Haddad',
     introductionLabel,
-    introductionText: 'Has listened to hearts for twenty years.',
+    introductionText: 'Has listened to hearts\r\nfor twenty years.',
     servicesLabel: 'Services',
     servicesText: 'Heart check',
     doctorVideoLinkMobile: 'https://youtu.be/aB3_-xYz901',
@@ -18,6 +18,7 @@ test.each(['About', 'نبذة'])('a doctor introduces themselves under "%s"', as
   await press('Services');
   expect(screen.queryByRole('button', { name: 'Play video' })).toBeNull();
   await press(introductionLabel);
+  expect(screen.getByText('Has listened to hearts for twenty years.')).toBeOnTheScreen();
   await press('Play video');
   expect(screen.getByRole('button', { name: 'Close' })).toBeOnTheScreen();
 });

@@ -61,7 +61,7 @@ export function Information({ doctor, onToggle }: Props) {
               video.renderVideoThumbnail()}
             {isOpen &&
               value.map((text, paragraphIndex) => (
-                <RenderHTML key={paragraphIndex} text={text.replace(ENTER_REMOVE_REGEX, '')} />
+                <RenderHTML key={paragraphIndex} text={text.replace(ENTER_REMOVE_REGEX, ' ')} />
               ))}
           </View>
         );

@@ -2,6 +2,8 @@ import { doctorName, doctorNameWithoutSpace } from './doctorName';
 
 test.each([
   ['Dr', 'Dr. Sara Haddad', 'Dr.Sara Haddad'],
+  ['Prof. Dr. med.', 'Prof. Dr. med. Sara Haddad', 'Prof. Dr. med.Sara Haddad'],
+  ['د. ', 'د. Sara Haddad', 'د.Sara Haddad'],
   ['', 'Sara Haddad', 'Sara Haddad'],
   [null, 'Sara Haddad', 'Sara Haddad'],
 ])('a doctor with the title %j is called %s', (title, name, nameWithoutSpace) => {

@@ -4,12 +4,13 @@ interface NameParts {
 }
 
 const formatName =
-  (separator: string) =>
+  (space: string) =>
   ({ title, fullName = '' }: NameParts) =>
-    title ? title + separator + fullName : fullName;
+    // Some titles already end in a point: "Prof. Dr. med."
+    title ? title.replace(/\.?\s*$/, '.') + space + fullName : fullName;
 
 /** "Dr. Sara Haddad". A doctor without a title is called by name alone. */
-export const doctorName = formatName('. ');
+export const doctorName = formatName(' ');
 
 /** "Dr.Sara Haddad", as the requests of the checkout and some reports contain the name. */
-export const doctorNameWithoutSpace = formatName('.');
+export const doctorNameWithoutSpace = formatName('');

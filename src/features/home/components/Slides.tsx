@@ -15,6 +15,7 @@ import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { hasTags } from '@/components/html/paragraphs';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
 import { textAlignStart } from '@/platform/layoutDirection';
@@ -30,7 +31,6 @@ export interface Slide {
   caption?: string;
 }
 
-const hasTags = (text: string) => /<[^>]*>/.test(text);
 const hasList = (text: string) => /<li\b/i.test(text);
 
 function Description({ text }: { text: string }) {

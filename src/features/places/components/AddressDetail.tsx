@@ -20,6 +20,7 @@ import type { SavedAddress } from '../data/addressDetails';
 import { digitsOf, type AddressForm } from '../logic/addressForm';
 import { useAddressForm } from '../logic/useAddressForm';
 import { useCountries } from '../logic/useCountries';
+import { withTextDirection } from '../shared/addressText';
 
 interface Props {
   form: AddressForm;
@@ -98,7 +99,7 @@ export function AddressDetail({
     >
       <SensitiveView style={styles.place}>
         <Text style={styles.area}>{place.areaName}</Text>
-        <Text style={styles.detail}>{place.formattedAddress}</Text>
+        <Text style={styles.detail}>{withTextDirection(place.formattedAddress)}</Text>
       </SensitiveView>
       <View {...getFieldProps('addressType')}>
         <SegmentControl

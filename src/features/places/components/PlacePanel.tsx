@@ -9,6 +9,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PlaceResult } from '../logic/lookUpPlace';
+import { withTextDirection } from '../shared/addressText';
 
 /** The automation ids of these texts are the texts themselves, without spaces. */
 const getAutomationProps = (text: string) => renderAutomationIDs(removeSpace(text));
@@ -71,7 +72,7 @@ export function PlacePanel({ place, hasFailed, onRetry, onConfirm }: Props) {
             {areaName}
           </Text>
           <Text numberOfLines={2} style={styles.detail} {...renderAutomationIDs('address_Detail')}>
-            {formattedAddress}
+            {withTextDirection(formattedAddress)}
           </Text>
           {!place?.isServiceable && (
             <Text style={styles.caution}>{t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')}</Text>

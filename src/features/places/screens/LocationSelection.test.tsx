@@ -17,6 +17,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { updateWindowObject } from '@/server/session/windowValues';
 import { signIn, startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { loseResponses } from '../../../../testing/paymentPage';
 import { renderScreens } from '../../../../testing/renderScreens';
@@ -227,6 +228,22 @@ describe('the address form', () => {
     await press('Stay');
     await press('Confirm location');
     expect(screen.getByLabelText('Building or villa').props.value).toBe('Cayan Tower');
+  });
+
+  test('and the map show an Arabic address from right to left, even if it begins with Latin letters', async () => {
+    const address = 'PP7X+2C، العليا، الرياض';
+    const undo = changeResponses<{ results: object[] }>('geocode', answer => ({
+      ...answer,
+      results: answer.results.map(result => ({ ...result, formatted_address: address })),
+    }));
+    mockPosition.mockResolvedValue(marina);
+    await open(mapParams, MARIAM);
+    await findPlace(`\u200f${address}`);
+    await press('Confirm location');
+    await screen.findByLabelText('Building or villa');
+    expect(screen.getAllByText(`\u200f${address}`).length).toBeGreaterThan(0);
+    expect(screen.queryByText(address)).toBeNull();
+    undo();
   });
 
   test('has to be complete, and the address is saved only once', async () => {

@@ -1,9 +1,15 @@
 import type { SavedAddress } from '../data/addressDetails';
 
-/** Uses an Arabic comma if the address is written in Arabic letters, whatever the language of the app. */
+/**
+ * Whether an address is written in Arabic, whatever the language of the app. Buildings and streets may have names in the
+ * other language, so only the end of the address counts. If an English landmark follows, the Arabic commas or the country
+ * show that the address is Arabic.
+ */
+const isArabic = (address: string) => /[\u0620-\u064a]\P{L}*$|،|السعودية|العربية المتحدة/u.test(address);
+
 function joinParts(...parts: (string | undefined)[]) {
   const texts = parts.filter(Boolean);
-  return texts.join(/[\u0600-\u06ff]/.test(texts.join('')) ? '، ' : ', ');
+  return texts.join(isArabic(texts.join(' ')) ? '، ' : ', ');
 }
 
 /** Flat, building and place in one text. */
@@ -19,7 +25,7 @@ export const fullAddress = (address: SavedAddress) =>
  * treat the whole text as left-to-right and show its parts in the wrong order.
  */
 export const withTextDirection = (address = '') =>
-  /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(address) ? `\u200f${address}` : address;
+  /^\P{L}*[a-z]/iu.test(address) && isArabic(address) ? `\u200f${address}` : address;
 
 export const addressLine = (address: SavedAddress) => withTextDirection(showAddressDetails(address));
 

@@ -1,17 +1,18 @@
 import type { Appointment } from 'fhir/r4';
 import { getParticipant, getDoctorName, getFacilityType } from '@/base/helpers/appointmentRecord';
 import { isSameId } from '@/base/helpers/ids';
+import { doctorName } from '@/features/doctors/shared/doctorName';
 import type { Clinic } from '@/features/doctors/shared/useClinicContact';
 import type { SlotItem } from '../../shared/choice';
 import type { BookingParams, CheckoutParams } from './params';
 
 /** The chosen doctor, as the previous screen has passed it. */
 export function chosenDoctor({ doctorDetails, speciality, appointmentData }: CheckoutParams) {
-  const { id, title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
+  const { id, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
     id,
     // The appointment contains the name together with the title.
-    name: fullName ? (title ? `${title}. ${fullName}` : fullName) : getDoctorName(appointmentData!),
+    name: fullName ? doctorName(doctorDetails) : getDoctorName(appointmentData!),
     speciality: speciality || primarySpeciality,
     picture: profileImageMobile?.profileImageData?.profileImageAttributes?.url,
   };

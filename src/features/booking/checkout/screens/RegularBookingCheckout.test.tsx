@@ -240,6 +240,12 @@ test('the checkout says that a card expires before the visit, even if the patien
   expect(screen.getByText(/^Your insurance ends on .*, before this visit/)).toBeOnTheScreen();
 });
 
+test('the checkout adds no second point to a doctor’s title', async () => {
+  const { doctorDetails } = await getCheckoutParams(application.gateway);
+  await openCheckout({}, { doctorDetails: { ...doctorDetails, title: 'Prof. Dr. med.' } });
+  expect(await findText(`Prof. Dr. med. ${doctorDetails.fullName}`)).toBeOnTheScreen();
+});
+
 test('the checkout names the night of a visit after midnight', async () => {
   const { selectedSlotResource } = await getCheckoutParams(application.gateway);
   const selectedResource = { ...selectedSlotResource.selectedResource, startTime: '2026-01-22T20:20:00Z' };

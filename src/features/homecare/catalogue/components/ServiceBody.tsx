@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { isPackage } from '@/base/helpers/homecareNeeds';
+import { addBullet } from '@/base/texts/addBullet';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -71,7 +72,9 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         <View style={styles.part}>
           {renderHeading(t('Services.servicesIncluded'))}
           {services.map((includedService, index) => (
-            <Text key={index} style={styles.inner}>{`•  ${preventLineBreaks(includedService.name)}`}</Text>
+            <Text key={index} style={styles.inner}>
+              {addBullet(includedService.name)}
+            </Text>
           ))}
         </View>
       )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
+import { addBullet } from '@/base/texts/addBullet';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -26,7 +26,7 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
     >
       {packageContents.slice(0, isShortened ? INITIAL_COUNT : undefined).map(({ services }, index) => (
         <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>
-          {'•  ' + preventLineBreaks(services)}
+          {addBullet(services)}
         </Text>
       ))}
       {isShortened && (

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { addBullet } from '@/base/texts/addBullet';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -65,7 +66,9 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
             note={t('HealthCard.services', { count: services.length })}
           >
             {services.map((service, index) => (
-              <Text key={index} style={styles.row}>{`•  ${preventLineBreaks(service.name)}`}</Text>
+              <Text key={index} style={styles.row}>
+                {addBullet(service.name)}
+              </Text>
             ))}
           </Section>
         )}

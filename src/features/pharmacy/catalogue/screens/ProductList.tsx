@@ -102,7 +102,7 @@ function Products({ params }: { params: ProductListParams }) {
     <View style={styles.header}>
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
-          {heading}
+          {preventLineBreaks(heading)}
           {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
         </Text>
       )}

@@ -1,6 +1,7 @@
 import Timer from 'lucide-react-native/icons/timer';
 import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -35,7 +36,7 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>
-      {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
+      {!!brandDetails && <Text style={styles.brand}>{preventLineBreaks(brandDetails.brandName)}</Text>}
       {!!hasPacks && (
         <View>
           <BundleBadge variant="large" />

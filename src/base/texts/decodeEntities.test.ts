@@ -1,4 +1,4 @@
-import { decodeEntities } from './entities';
+import { decodeEntities } from './decodeEntities';
 
 it('decodes the marks that editors’ programs put into Arabic texts', () => {
   expect(decodeEntities('بنادول&rlm; 500&lrm; mg &rarr; مرتين، می&zwnj;خورد ه&zwj;')).toBe(
