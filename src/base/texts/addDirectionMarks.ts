@@ -1,6 +1,7 @@
-import { belongsToEnglish, findListNumbers, isSeparated } from './belongsToEnglish';
+import { belongsToEnglish, findListNumbers } from './belongsToEnglish';
 import { joinNumbers, mark, markNumber, separateArabicDigits } from './directionMarks';
 import { isEnglishText } from './isEnglishText';
+import { isSeparated } from './isSeparated';
 import { isName, readWords, type Word } from './readWords';
 
 const isArabic = ({ language }: Word) => language === 'arabic';
@@ -18,7 +19,7 @@ function joinWords(
   words.forEach((word, index) => {
     const last = parts.at(-1);
     const isPart = last?.language === language && word.language === language;
-    if (isPart && !isSeparated(word) && !startsPart(word, index, last)) last.text += word.before + word.text;
+    if (isPart && !word.isSeparated && !startsPart(word, index, last)) last.text += word.before + word.text;
     else parts.push({ ...word });
   });
   return parts;
@@ -109,9 +110,10 @@ export function addDirectionMarks(text: string) {
   // URLs and inserted values may contain the only Arabic letters.
   if (!words.some(isArabic)) return text;
   const isEnglish = isEnglishText(text, words);
-  const listNumbers = new Set(findListNumbers(words));
+  for (const listNumber of findListNumbers(words)) listNumber.language = 'none';
+  words.forEach((word, index) => (word.isSeparated = isSeparated(words, index)));
   words.forEach((word, index) => {
-    if (!isNumber(word) || listNumbers.has(word)) return;
+    if (!isNumber(word)) return;
     // The decision about the next number depends on this one.
     if (belongsToEnglish(word, words[index - 1], words[index + 1]!, isEnglish)) word.language = 'english';
     else if (isEnglish) {

@@ -3,12 +3,14 @@ export interface Word {
   before: string;
   text: string;
   /**
-   * `addDirectionMarks` changes a number to 'english' if it's shown as a part of the English words. URLs and inserted
-   * values have no language, since they stay as they are.
+   * `addDirectionMarks` changes a number to 'english' if it's shown as a part of the English words. URLs, inserted values
+   * and the numbers of a list have no language, since they stay as they are.
    */
   language: 'arabic' | 'english' | 'number' | 'none';
   /** Whether this is a number or a dose. */
   isAmount: boolean;
+  /** Whether this word isn't joined to the one before it. `addDirectionMarks` finds out. */
+  isSeparated?: boolean;
 }
 
 const url = String.raw`\w{1,20}:\/\/[^\s\u2068\u2069]+`;
@@ -27,6 +29,8 @@ const digitsOfName = [
 /** Follows the sign of "O+", "A-" or "50+". In "Lantus 20+Novorapid 8", the sign separates two medicines. */
 const wordEnd = String.raw`(?![\p{L}\p{N}])`;
 const englishWord = `${letters}(?:${digitsOfName})?(?:[+-]${wordEnd})?`;
+/** Matches names such as "3M", "4D" and "Street 33B". */
+const nameAfterDigit = String.raw`\p{Nd}{1,3}[ABDM]${wordEnd}`;
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
 const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
@@ -46,14 +50,14 @@ const numbersWithSpaces = [
   // Only "400" in "Brufen 400-3 مرات" and "100" in "Januvia 100 - 28 حبة". "150-90" and "2026-27" are one number.
   String.raw`\p{Nd}{3}[0٠]?(?= ?- ?[1-4١-٤]?\p{Nd}(?!\S?\p{N}))`,
   String.raw`${number}(?: ?[-–] ?${number})+`, // "1 - 2", "1 - 0 - 2"
-  String.raw`${number}(?: (?:[x×/]|to|or) [-+]?${number})+`, // "1 × 3", "-1.75 / -0.25 × 10", "5 to 10"
+  String.raw`${number}(?: (?:[x×/] ?|to |or )[-+]?${number})+`, // "1 × 3", "3.1 ×10^9", "-1.75 / -0.25 × 10", "5 to 10"
   String.raw`\p{Nd}[ -]?in[ -]?\p{Nd}`, // "2 in 1"
 ];
 const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;
 
 const wordPattern = new RegExp(
   // After a number, this also matches the end of "20%", "50+" or "500mg".
-  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${anyNumber}[%°a-zµμ²³]*(?:\\+${wordEnd})?)`,
+  `(${url}|${insertedValue}|${arabicWord}|${englishWord}|${nameAfterDigit}|${anyNumber}[%°a-zµμ²³]*(?:\\+${wordEnd})?)`,
   'u',
 );
 
@@ -69,27 +73,33 @@ function getLanguage(word: string): Word['language'] {
 /** Units, forms and frequencies, without the "s" of the plural. */
 const doseWords = new Set(
   (
-    'kg g gm mg milligram mcg µg μg l dl ml cc iu miu u unit mmol mmhg bpm mhz c cm mm cyl gb mb aed sar ' +
-    'tab tablet cap capsule drop puff spray vial amp sachet cup tsp teaspoon tbsp syrup cream gel pen dose xr sr nasal oral ' +
-    'od bd bid td tid qd qid q4 q6 q8 q12 h hs prn po iv im sc sl x once twice daily weekly ' +
+    'kg g gm mg mcg ug ng pg l dl ml cc iu miu uiu u unit mmol meq mmhg bpm mhz khz db ma fl kcal c cm mm cyl aed sar ' +
+    'tab tablet caplet cap capsule softgel drop puff spray vial amp sachet cup tsp teaspoon tbsp syrup cream gel pen dose ' +
+    'xr sr nasal oral serum lotion solution suspension susp suppository suppositorie supp injection inj inhaler ointment ' +
+    'shampoo wash foam powder patch milk formula junior infant fluid sunscreen effervescent plus sensor strip vaccine ' +
+    'session test piece pc needle pad diaper od bd bid td tid qd qid q4 q6 q8 q12 h hs prn po iv im sc sl x once twice daily weekly ' +
     'am pm sec min hour day week year ext ' +
     'january february march april may june july august september october november december ' +
     'jan feb mar apr jun jul aug sep oct nov dec'
   ).split(' '),
 );
 
-/** Matches "slices" and "sessions", but no names such as "lantus" or "cialis". */
-const plural = /..[^bisu]s$/;
+/** Writes "µg" as "ug" and "Tabs" as "tab", but keeps "plus". */
+const normalize = (word: string) =>
+  word
+    .toLowerCase()
+    .replace(/[µμ]/, 'u')
+    .replace(/([^u])s$/, '$1');
 
 /** Whether an English word after a number or a dose belongs to it. */
 const isDoseWord = (word: string, previous: Word, next = '') =>
   // "500 mg", "1 g BD"
-  doseWords.has(word.toLowerCase().replace(/s$/, '')) ||
+  doseWords.has(normalize(word)) ||
   // "1 slice", but "lantus" in "السكر 180 lantus 20" is a name.
-  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && (!/^\p{N}/u.test(next) || plural.test(word)));
+  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && !/^\p{N}/u.test(next));
 
 /** Matches the sign of "-1.50", "< 70" or "#4821". In "500 mg-3 مرات", the number has no sign. */
-const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥] ?)$/;
+const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥]=? ?)$/;
 
 /** Reads a text into its words. The last one is empty, and has the signs at the end of the text. */
 export function readWords(text: string) {
@@ -112,7 +122,8 @@ export function readWords(text: string) {
       const match = signOfNumber.exec(previous ? signs : ` ${signs}`);
       const sign = (language !== 'none' && match?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
-      words.push({ before, text: sign + word, language, isAmount: /^\p{N}/u.test(word) });
+      const isAmount = /^\p{N}[^A-Z]*$/u.test(word);
+      words.push({ before, text: sign + word, language, isAmount });
     }
   }
   return words;
