@@ -5,6 +5,9 @@ const functions = { capitalizeFirstLetter, capitalizeName, convertStringtoTitleC
 test.each<[keyof typeof functions, string | undefined, string]>([
   ['capitalizeFirstLetter', 'twice a Day', 'Twice a Day'],
   ['capitalizeName', "MARY-ann  o'neil", "Mary-Ann O'Neil"],
+  ['capitalizeName', 'k.p. NAIR (ABU OMAR)', 'K.P. Nair (Abu Omar)'],
+  ['capitalizeName', "D’SOUZA AL-KA'ABI", "D’Souza Al-Ka'abi"],
+  ['capitalizeName', 'Ronald McDonald AlQubaisi', 'Ronald McDonald AlQubaisi'],
   ['capitalizeName', 'محمد علي', 'محمد علي'],
   ['convertStringtoTitleCase', 'MORNING slot', 'Morning Slot'],
   ['capitalizeName', undefined, ''],

@@ -9,9 +9,18 @@ const capitalizeWord = (word: string) => capitalizeFirstLetter(word.toLowerCase(
 export const convertStringtoTitleCase = (text?: string | null): string =>
   splitWords(text).map(capitalizeWord).join(' ');
 
-/** Capitalizes each word of a name or a profile status, also after a hyphen or an apostrophe. */
+/**
+ * Capitalizes each word of a name or a profile status: "K.P. Nair", "Al-Amin", "O'Neil", but "Ka'abi". Words such as
+ * "McDonald" stay as the patient has typed them.
+ */
 export const capitalizeName = (text?: string | null): string =>
-  convertStringtoTitleCase(text).replace(/[-'’]\p{L}/gu, match => match.toUpperCase());
+  splitWords(text)
+    .join(' ')
+    .replace(/[\p{L}\p{N}][^\s.-]*/gu, word =>
+      /^\p{Lu}\p{Ll}/u.test(word)
+        ? word
+        : capitalizeWord(word).replace(/^.['’]\p{L}/u, beginning => beginning.toUpperCase()),
+    );
 
 /** @public @alias */
 export const capitalizeFirstLetterForProfile = capitalizeName;

@@ -63,6 +63,8 @@ const getSize = (base64: string) => Math.floor((base64.replace(/=+$/, '').length
 
 function createPicture(asset: ImagePickerAsset, base64: string): PickedPicture {
   const { uri, width, height } = asset;
+  // Phones and browsers report the width 0 or -1 if they can't open an image, such as a HEIC file called ".jpg".
+  if (width < 1) throw new Error('Unreadable image');
   const mimeType = detectType(base64) ?? asset.mimeType ?? '';
   const name = asset.fileName ?? uri.split('/').at(-1)!;
   const fileName = mimeType === 'image/jpeg' ? name.replace(/\.hei[cf]$/i, '.jpg') : name;
@@ -89,7 +91,10 @@ async function resize(asset: ImagePickerAsset): Promise<PickedPicture> {
   if (!format || (scale === 1 && isReadable))
     return createPicture(asset, asset.base64 ?? (await fileContent.readBase64(asset.uri)));
   const size = { width: Math.round(asset.width * scale), height: Math.round(asset.height * scale) };
-  const image = await ImageManipulator.manipulate(asset.uri).resize(size).renderAsync();
+  // A phone may not have enough memory for the whole photo, and browsers on older iPhones refuse to draw it. Twice the
+  // final size keeps small print sharp.
+  const limits = { maxWidth: 2 * size.width, maxHeight: 2 * size.height };
+  const image = await ImageManipulator.manipulate(asset.uri, limits).resize(size).renderAsync();
   const saved = await image.saveAsync({ base64: true, compress: photoOptions.quality, format });
   temporaryFiles.drop(asset.uri);
   return createPicture({ ...asset, ...saved }, saved.base64 ?? '');

@@ -29,10 +29,14 @@ function createAsset(kind: string, width: number, height: number) {
   return { uri: file.uri, width, height, ...details };
 }
 
+/** Browsers on iPhones refuse to draw larger images. */
+const MAX_DRAWN_AREA = 4096 * 4096;
+
 /** Imitates the conversion of images. Those that can't be read have no size. */
 function convertImages() {
   let isReduced = true;
-  jest.mocked(ImageManipulator.manipulate).mockImplementation(() => {
+  jest.mocked(ImageManipulator.manipulate).mockImplementation((_, limits) => {
+    expect(limits!.maxWidth! * limits!.maxHeight!).toBeLessThanOrEqual(MAX_DRAWN_AREA);
     // Only one image is converted at a time.
     expect(isReduced).toBe(true);
     isReduced = false;
@@ -90,6 +94,14 @@ test('selected images are reduced to an area of 1600 by 1200 pixels, keep their 
     true,
     true,
   ]);
+});
+
+test.each([0, -1])('an image of the width %s can’t be opened, so it isn’t accepted', async width => {
+  const result = createResult([{ ...createAsset('jpeg', width, width), base64: 'AAAA' }]);
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue(result);
+  expect(await pickers.choosePictures(9)).toEqual([undefined]);
+  jest.mocked(launchCameraAsync).mockResolvedValue(result);
+  await expect(pickers.takePhoto({})).rejects.toThrow('Unreadable image');
 });
 
 test('the size and type of a photo are those of the data that is sent, and not of the camera’s original', async () => {

@@ -153,6 +153,14 @@ test('a page of another site opens in a browser tab, with or without a short lin
   expect(getCurrentScreen()).toEqual(startScreen);
 });
 
+test.each([
+  ['Hello%20Pellio, I need\na refill ', 'Hello%20Pellio,%20I%20need%0Aa%20refill'],
+  ['20% خصم', '20%25%20%D8%AE%D8%B5%D9%85'],
+])('a link to WhatsApp opens with its message, which may not be encoded: %j', async (text, encoded) => {
+  await openLink(`https://wa.me/97143500100?text=${text}`);
+  expect(openBrowserAsync).toHaveBeenLastCalledWith(`https://wa.me/97143500100?text=${encoded}`);
+});
+
 test('a short link opens the target that the attribution service returns, or else the screen of its own path', async () => {
   await signInAndReturn();
   jest.replaceProperty(settings, 'shortLinks', 'https://go.pellio.example/');

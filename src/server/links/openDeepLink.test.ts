@@ -9,6 +9,7 @@ it.each([
   ['core/insurance', 'a screen'],
   ['onevelmo://core/insurance', 'a screen'],
   ['https://other.example/a', 'a screen'],
+  ['https://wa.me/97143500100?text=Hello there', 'a screen'],
   ['intent://anything', 'nothing'],
   ['javascript:alert(1)', 'nothing'],
 ])('%s opens %s', async (link, expected) => {

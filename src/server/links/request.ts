@@ -22,5 +22,8 @@ const MAX_LENGTH = 8000;
 /** The link of a request; "" if there is none, or if it is too long. */
 export function linkOf({ linkMobile, data, link }: DeepLinkRequest): string {
   const firstLink = [linkMobile, data?.linkMobile, data?.link, link].find(Boolean);
-  return typeof firstLink === 'string' && firstLink.length <= MAX_LENGTH ? firstLink.trim() : '';
+  if (typeof firstLink !== 'string' || firstLink.length > MAX_LENGTH) return '';
+  const text = firstLink.trim();
+  // Editors write messages for WhatsApp as usual texts: "I need a refill", "20% off".
+  return /^https?:/i.test(text) ? text.replace(/\s|%(?![\da-f]{2})/gi, encodeURIComponent) : text;
 }

@@ -32,6 +32,8 @@ interface Props extends Pick<BlockProps, 'data'> {
 /** The width of the window in the design. All sizes refer to it. */
 const DESIGN_WIDTH = 414;
 const MARGIN = 16;
+/** All names shrink together, but not below this size on the screen. */
+const MIN_SHARED_FONT_SIZE = 11;
 
 /** Returns the indexes of the tiles in each row. The last row may contain indexes without a tile. */
 function getRows(count: number, columns: number, hasLead = false) {
@@ -58,11 +60,12 @@ export function GridBlock({
     : (scale(DESIGN_WIDTH) - 2 * MARGIN + scale(gap)) / columns - scale(gap);
   // Keeps a distance between the names of neighbouring tiles.
   const nameWidth = width + scale(gap) - 4;
-  const nameFontSize = getFittingFontSize(
-    tiles.map(({ name }) => name),
-    // Text may be enlarged in the phone's settings.
-    nameWidth / fontScale,
-    typography.content_bold.fontSize,
+  // Text may be enlarged in the phone's settings.
+  const getFontSize = (names: (string | undefined)[]) =>
+    getFittingFontSize(names, nameWidth / fontScale, typography.content_bold.fontSize);
+  const sharedFontSize = Math.max(
+    getFontSize(tiles.map(({ name }) => name)),
+    MIN_SHARED_FONT_SIZE / fontScale,
   );
 
   function press(item: ContentItem, index: number) {
@@ -80,7 +83,8 @@ export function GridBlock({
             tileStyle={isWideTile ? { ...tileStyle, picture: [2, 1] } : tileStyle}
             color={tileStyle.isBare ? undefined : data.textColor}
             nameWidth={nameWidth}
-            nameFontSize={nameFontSize}
+            // Only a name with a very long word has smaller letters than the others.
+            nameFontSize={Math.min(sharedFontSize, getFontSize([item.name]))}
             onPress={() => press(item, index)}
           />
         )}

@@ -6,6 +6,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
+import { formatTileName } from '../logic/formatTileName';
 
 export interface TileStyle {
   /** The picture's width and height in the design. */
@@ -27,7 +28,6 @@ interface Props {
   color?: string;
   /** The width for the name, which may be wider than the picture. */
   nameWidth: number;
-  /** The font size of all names. */
   nameFontSize: number;
   onPress: () => void;
 }
@@ -70,7 +70,7 @@ export function GridTile({ item, tileStyle, color, nameWidth, nameFontSize, onPr
           ]}
           {...renderAutomationIDs(ids?.NAME)}
         >
-          {item.name}
+          {formatTileName(item.name)}
         </Text>
       )}
     </Press>

@@ -12,6 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { BlockProps, ContentItem } from '../logic/components';
+import { formatTileName } from '../logic/formatTileName';
 import { BlockFrame } from './BlockFrame';
 
 const { QUICK_LINKS_LEFT_BOX, QUICK_LINKS_RIGHT_BOX } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
@@ -62,7 +63,7 @@ export function QuickLinks({ data }: BlockProps) {
               style={styles.title}
               {...renderAutomationIDs(ContentAutomationIds.QUICK_LINK.TITLE)}
             >
-              {link.title}
+              {formatTileName(link.title)}
             </Text>
           </Press>
         ))}

@@ -3,6 +3,7 @@ import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -34,7 +35,7 @@ export function TitleBar({ title, color, hasBackButton }: Props) {
         </Press>
       )}
       <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, { color }]}>
-        {title}
+        {preventLineBreaks(title)}
       </Text>
     </View>
   );

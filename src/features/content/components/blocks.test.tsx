@@ -160,3 +160,22 @@ it.each([
   expect(12 * 0.55 * fontSize * fontScale).toBeLessThan(width);
   Dimensions.set({ window });
 });
+
+it.each([
+  ['usual', 1],
+  ['enlarged', 1.3],
+])(
+  'a very long word doesn’t make the names of other tiles tiny if letters have their %s size',
+  async (_, fontScale) => {
+    const window = Dimensions.get('window');
+    Dimensions.set({ window: { ...window, width: 360, fontScale } });
+    const names = ['Otorhinolaryngology', 'Dermatology', 'Eyes'];
+    await draw({ __component: 'grid.eight-in-one', media: names.map(title => ({ title })) });
+    const [longName, ...otherNames] = names.map(
+      name => StyleSheet.flatten(screen.getByText(name).props.style).fontSize * fontScale,
+    );
+    expect(longName).toBeLessThan(9);
+    expect(otherNames).toEqual([11, 11]);
+    Dimensions.set({ window });
+  },
+);

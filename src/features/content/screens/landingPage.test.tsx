@@ -6,11 +6,13 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/createAnalyticsService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../testing/application';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { advanceClock } from '../../../../testing/clock';
 import { renderScreens } from '../../../../testing/renderScreens';
 import { press } from '../../../../testing/userActions';
 import { landingPage } from '../routes';
 
+jest.unmock('@/base/texts/preventLineBreaks');
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
@@ -79,4 +81,16 @@ test('the search looks first in the section from which it was opened', async () 
   expect(reported('search_bar_click')).toEqual([
     expect.objectContaining({ pellio_category: 'teleconsultation' }),
   ]);
+});
+
+test('in the Arabic titles of pages, tiles and quick links, the offer "2+1" isn’t shown as "1+2"', async () => {
+  const title = 'عروض 2+1';
+  const components = ['grid.three-in-one', 'block.quick-links'].map(kind => ({
+    __component: kind,
+    media: [{ title }],
+  }));
+  changeResponses('landing-pages', () => ({ data: { title, sections: [{ components }] } }));
+  await openPage('heart');
+  await wait(2);
+  expect(screen.getAllByText('عروض \u200f\u20662+1\u2069')).toHaveLength(3);
 });

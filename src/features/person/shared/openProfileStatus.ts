@@ -1,5 +1,4 @@
 import type { Patient } from 'fhir/r4';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -21,7 +20,7 @@ export const openProfileStatus = (answer: Patient, placeholderImage: Picture) =>
     placeholderImage,
     submitButtonTitle: getLocalizedText('CompleteProfile.HomeButtonTitle'),
     PlaceholderTitle: getLocalizedText('CompleteProfile.StatusPlaceholdeTitle', {
-      name: capitalizeName(accountHolderFirstName(store.getState())),
+      name: accountHolderFirstName(store.getState()),
     }),
     PlaceholderDescription: getExtension(answer.extension, 'supportTicketGeneratedMessage') ?? '',
     primaryButtonClick: resetToHome,

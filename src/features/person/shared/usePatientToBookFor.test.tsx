@@ -4,11 +4,11 @@ import { Provider } from 'react-redux';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { usePatientToBookFor } from './usePatientToBookFor';
 
-const holder = { resourceType: 'Patient', id: 'new id', name: [{ text: 'Khalid Al Marri' }] } as const;
+const holder = { resourceType: 'Patient', id: 'new id', name: [{ text: 'Khalid AlMarri' }] } as const;
 const son = { resourceType: 'Patient', id: 'son', name: [{ text: 'Omar Al Marri' }] } as const;
 
 test.each([
-  ['a visit of the account holder', [holder, son], 'KHALID  AL MARRI', 'new id'],
+  ['a visit of the account holder', [holder, son], 'KHALID  ALMARRI', 'new id'],
   ['a visit of a relative', [holder, son], 'Noura Al Marri', 'former id'],
   [
     'a visit whose record spells the name of the only patient differently',

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import { capitalizeName } from '@/base/helpers/capitals';
+import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { accountHolder, nextBookingPatientId, signedInAccount } from '@/base/store/patient';
 import { nameOf } from '@/server/session/profileEntry';
@@ -24,7 +24,7 @@ export function usePatientToBookFor(initialPatientId?: string, nameInVisit?: str
     !!holder &&
     hasRelatives &&
     !!nameInVisit &&
-    capitalizeName(nameInVisit) !== capitalizeName(nameOf(holder));
+    convertStringtoTitleCase(nameInVisit) !== convertStringtoTitleCase(nameOf(holder));
   const relative: Patient | undefined = isRelative
     ? { resourceType: 'Patient', id: patientId, name: [{ text: nameInVisit }] }
     : undefined;
