@@ -67,13 +67,17 @@ function markPart(part: Word, next?: Word) {
 const joinItems = (words: readonly Word[]) =>
   joinWords(words, 'english', (word, index, item) => {
     const previous = words[index - 1]!;
-    // "Niacinamide 10% + Zinc 1% 30 مل" and "Retinol 1% Serum 30 مل" each have one product.
-    if (previous.text.endsWith('%')) return false;
+    // "Niacinamide 10% + Zinc 1% 30 مل" and "Voltaren 1% Emulgel 50 جم" each have one product, but "SpO2 98% HR 88/د" has
+    // two results.
+    if (previous.text.endsWith('%') && !/O2|A1c/i.test(item.text)) return false;
     // "Lantus 20 Novorapid 8" are two items, but "2 Panadol 1 Brufen" stays whole.
     if (previous.isAmount && isName(word) && !item.isAmount) return true;
     // "Panadol + 1 Brufen", but "Augmentin 875 mg + 125 mg" is one item.
     return /[+,;،]/.test(word.before) && (isName(word) || isName(words[index + 1]!));
   });
+
+/** Whether this is a number, or a dose beside its time, as in "Concor 5 mg صباحا 2.5 mg مساء". */
+const isSingleDose = (item?: Word) => isNumber(item) || (!!item?.isSeparated && item.isAmount);
 
 /** Marks the English parts of an Arabic text, and the numbers that need it. */
 function markArabicText(words: readonly Word[]) {
@@ -81,7 +85,7 @@ function markArabicText(words: readonly Word[]) {
   moveBrackets(items);
   // Brackets stay whole: "5.6 (repeat sample, hemolyzed)"
   const isBesideNumber = (index: number) =>
-    !hasSingleBracket(items[index]!) && (isNumber(items[index - 1]) || isNumber(items[index + 1]));
+    !hasSingleBracket(items[index]!) && (isNumber(items[index - 1]) || isSingleDose(items[index + 1]));
   // An item beside a number stays alone. Otherwise, "Lantus 20, Novorapid 8 وحدات" would show the 8 beside "Lantus".
   const parts = joinWords(items, 'english', (_, index) => isBesideNumber(index) || isBesideNumber(index - 1));
   return parts

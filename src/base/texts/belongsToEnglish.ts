@@ -23,11 +23,11 @@ const isPlural = (word: string) => /^(?!ال|لل).*ات$|^ا..ا.$/.test(word);
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
 
-/** Matches numbers that stay with the English name, together with the signs after them. */
+/** Matches numbers that stay with the English name. It's tested on a number and the signs after it. */
 const neverCounts = new RegExp(
   [
     '^-', // "L -3.00 عدسات"
-    String.raw`[^\p{N}.,:/٫<>≤≥ (–-]`, // "Panadol 500 mg 1×3 بعد الأكل", "Pred Forte 1% نقطة"
+    String.raw`[^\p{N}.,:/٫<>≤≥ (–-]`, // Other signs: "Panadol 500 mg 1×3 بعد الأكل", "Pred Forte 1% نقطة"
     String.raw`\p{Nd}{2}\/`, // "Symbicort 80/4.5 بخة", "Symbicort 80/بخة"
     String.raw`\p{Nd}{4}`, // "12 May 2026 الساعة"
   ].join('|'),
@@ -48,8 +48,8 @@ function countsNext(number: Word, previous: Word, next: Word) {
 
   // "Eltroxin 50 mcg + 75 يوم بعد يوم", "Prednisolone 40 mg day 1 ثم 20 mg"
   const continuesDose = /[+&→]/.test(number.before) || / (?:x|ext|day|week|dose)$/i.test(previous.text);
-  // "Augmentin 1 g BD 14 يوم", but not "Ferritin 8 ng/mL 13-150 منخفض"
-  const followsDose = previous.isAmount && !continuesDose && !number.text.includes('-');
+  // "Augmentin 1 g BD 14 يوم", but not "LDL 160 mg/dL <100 مرتفع"
+  const followsDose = previous.isAmount && !continuesDose && !/[-<>≤≥]/.test(number.text);
   // "Vitamin B6 2 حبة"
   const followsStrength = /\p{N}/u.test(previous.text) && !continuesDose;
   const isCounted =
@@ -63,15 +63,14 @@ export function findListNumbers(words: readonly Word[]) {
   let nextNumber: string | undefined;
   return words.filter(({ before, text }, index) => {
     const signs = words[index + 1]?.before ?? '';
-    // A single line of a list: "4. HbA1c (4.99%): ممتاز"
-    const beginsLine =
-      (!index || before.includes('\n')) && /^\p{Nd}{1,2}$/u.test(text) && /^[.)] /.test(signs);
     // In "Amaryl 1- Glucophage 500", the 1 is a dose.
     const beginsList = /^[1١]$/.test(text) && words[index - 1]?.language !== 'english';
-    if (!beginsLine && !beginsList && text !== nextNumber) return false;
+    if (!beginsList && text !== nextNumber)
+      // A single line of a list: "4. HbA1c (4.99%): ممتاز"
+      return (!index || before.includes('\n')) && /^\p{Nd}{1,2}$/u.test(text) && /^[.)] /.test(signs);
     // "(2 + 1)" is an offer.
     if (before.includes('+') || !/^[.):/-]/.test(signs)) return false;
-    nextNumber = text.slice(0, -1) + String.fromCharCode(text.charCodeAt(text.length - 1) + 1);
+    nextNumber = String.fromCharCode(text.charCodeAt(0) + 1);
     return true;
   });
 }
@@ -87,7 +86,7 @@ export function belongsToEnglish(
   const nextLanguage = next.isSeparated || next.before.includes(')') ? 'none' : next.language;
   const isFirst = !previous || number.isSeparated;
   if (!isFirst && previous.language === 'english') {
-    // "Actrapid 150-200 4 وحدات"
+    // "Actrapid 150-200 4 وحدات": the dose for this range of blood sugar
     if (nextLanguage === 'number') return !/^\p{N}+-\p{N}{3}$/u.test(number.text);
     return nextLanguage !== 'arabic' || !countsNext(number, previous, next);
   }

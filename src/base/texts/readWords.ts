@@ -9,7 +9,7 @@ export interface Word {
   language: 'arabic' | 'english' | 'number' | 'none';
   /** Whether this is a number or a dose. */
   isAmount: boolean;
-  /** Whether this word isn't joined to the one before it. `addDirectionMarks` finds out. */
+  /** Whether this word isn't joined to the one before it, for example after a new line. `addDirectionMarks` sets this. */
   isSeparated?: boolean;
 }
 
@@ -78,7 +78,7 @@ const doseWords = new Set(
     'xr sr nasal oral serum lotion solution suspension susp suppository suppositorie supp injection inj inhaler ointment ' +
     'shampoo wash foam powder patch milk formula junior infant fluid sunscreen effervescent plus sensor strip vaccine ' +
     'session test piece pc needle pad diaper od bd bid td tid qd qid q4 q6 q8 q12 h hs prn po iv im sc sl x once twice daily weekly ' +
-    'am pm sec min hour day week year ext ' +
+    'am pm sec min minute hour day week month year time ext spoon pack wipe ' +
     'january february march april may june july august september october november december ' +
     'jan feb mar apr jun jul aug sep oct nov dec'
   ).split(' '),
@@ -122,6 +122,7 @@ export function readWords(text: string) {
       const match = signOfNumber.exec(previous ? signs : ` ${signs}`);
       const sign = (language !== 'none' && match?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
+      // "3M" is a name.
       const isAmount = /^\p{N}[^A-Z]*$/u.test(word);
       words.push({ before, text: sign + word, language, isAmount });
     }

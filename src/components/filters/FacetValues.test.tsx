@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { FacetValues } from './FacetValues';
+import { FacetValues, matchesQuery } from './FacetValues';
 
 const brands = Array.from({ length: 120 }, (_, index) => ({
   key: `${index}`,
@@ -43,3 +43,8 @@ test('a filter with many brands shows 50 more with each press, and always the se
   expectRows(11);
   expect(screen.queryByRole('button')).toBeNull();
 });
+
+test('a brand whose name a shop has escaped for its website is found by the name on the screen', () =>
+  expect(matchesQuery({ key: '1', displayName: 'Johnson &amp; Johnson', count: 1 }, 'johnson & j')).toBe(
+    true,
+  ));

@@ -1,5 +1,6 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { decodeEntities } from '@/base/texts/decodeEntities';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -49,7 +50,7 @@ const isValueSelected = ({ isSelected, parts }: FacetBucket): boolean =>
   !!isSelected || !!parts?.some(isValueSelected);
 
 export const matchesQuery = ({ displayName, parts }: FacetBucket, query: string): boolean =>
-  searchText(displayName).includes(query) || !!parts?.some(part => matchesQuery(part, query));
+  searchText(decodeEntities(displayName)).includes(query) || !!parts?.some(part => matchesQuery(part, query));
 
 /** The values of a facet. The parts of a value appear below it once the value is selected or searched. */
 export function FacetValues({ values, areParts = false, ...rest }: Props) {

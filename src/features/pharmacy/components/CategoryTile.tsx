@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { decodeEntities } from '@/base/texts/decodeEntities';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -18,12 +19,13 @@ const SIDE = 82;
 const { IMAGE, NAME } = CatalogueAutomationIds.PRODUCT_ITEM;
 
 /** A category of the shop: its picture in a circle, and its name. */
-export function CategoryTile({ name, image, label = name, onPress }: Props) {
+export function CategoryTile({ image, onPress, ...rest }: Props) {
+  const name = decodeEntities(rest.name);
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       accessibilityRole="link"
-      accessibilityLabel={label}
+      accessibilityLabel={rest.label ?? name}
       onPress={onPress}
       pressedOpacity={0.6}
       style={styles.tile}

@@ -29,6 +29,10 @@ test.each([
     },
     '12, Rose Tower, 6782 شارع العليا, Riyadh, Saudi Arabia',
   ],
+  [
+    { formattedAddress: 'Rose Tower, شارع العليا، حي العليا, Riyadh, Saudi Arabia' },
+    'Rose Tower, شارع العليا، حي العليا, Riyadh, Saudi Arabia',
+  ],
   [{ formattedAddress: 'Al Olaya' }, 'Al Olaya'],
 ])('%j reads in the direction of its end', (address, expected) =>
   expect(addressLine(address)).toBe(expected),

@@ -5,7 +5,8 @@ import type { SavedAddress } from '../data/addressDetails';
  * other language, so only the end of the address counts. If an English landmark follows, the Arabic commas or the country
  * show that the address is Arabic.
  */
-const isArabic = (address: string) => /[\u0620-\u064a]\P{L}*$|،|السعودية|العربية المتحدة/u.test(address);
+const isArabic = (address: string) =>
+  /[\u0620-\u064a]\P{L}*$|(?:،|السعودية|العربية المتحدة)[^,]*$/u.test(address);
 
 function joinParts(...parts: (string | undefined)[]) {
   const texts = parts.filter(Boolean);

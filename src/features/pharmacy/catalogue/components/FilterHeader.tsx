@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { currentMarket } from '@/base/store/market';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { FilterButton } from '@/components/filters/FilterButton';
@@ -45,7 +46,7 @@ export function FilterHeader({ list, onOpen }: { list: ProductListState; onOpen:
         {categories.map(category => (
           <FilterText
             key={category.key}
-            label={category.displayName}
+            label={preventLineBreaks(category.displayName)}
             isSelected={!!category.isSelected}
             onPress={() => toggleCategory(category)}
           />

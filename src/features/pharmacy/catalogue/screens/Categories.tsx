@@ -8,6 +8,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { isEmpty } from '@/base/helpers/json';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SideMenu } from '@/components/choices/SideMenu';
@@ -112,7 +113,7 @@ function CategoryContent({ category: { subcategories = [], brands } }: { categor
         .map(category => (
           <View key={category.id} style={styles.group}>
             <Text accessibilityRole="header" style={styles.heading}>
-              {category.name}
+              {preventLineBreaks(category.name)}
             </Text>
             {renderTiles(category.subcategories!, category)}
           </View>
