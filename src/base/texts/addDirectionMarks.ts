@@ -77,7 +77,8 @@ const joinItems = (words: readonly Word[]) =>
   });
 
 /** Whether this is a number, or a dose beside its time, as in "Concor 5 mg صباحا 2.5 mg مساء". */
-const isSingleDose = (item?: Word) => isNumber(item) || (!!item?.isSeparated && item.isAmount);
+const isSingleDose = (item?: Word) =>
+  isNumber(item) || (!!item?.isSeparated && item.isAmount && /^[ :]+$/.test(item.before));
 
 /** Marks the English parts of an Arabic text, and the numbers that need it. */
 function markArabicText(words: readonly Word[]) {

@@ -23,11 +23,11 @@ const isPlural = (word: string) => /^(?!ال|لل).*ات$|^ا..ا.$/.test(word);
 /** Arabic words have several spellings. */
 const normalize = (word: string) => word.replace(/[أإآ]/g, 'ا').replace(/ة/g, 'ه').replace(/ئ/g, 'ي');
 
-/** Matches numbers that stay with the English name. It's tested on a number and the signs after it. */
+/** Matches numbers that stay with the English name. It's tested on a number and a slash after it. */
 const neverCounts = new RegExp(
   [
     '^-', // "L -3.00 عدسات"
-    String.raw`[^\p{N}.,:/٫<>≤≥ (–-]`, // Other signs: "Panadol 500 mg 1×3 بعد الأكل", "Pred Forte 1% نقطة"
+    String.raw`[^\p{N}.,:/٫<>≤≥ –-]`, // Other signs: "Panadol 500 mg 1×3 بعد الأكل", "Pred Forte 1% نقطة"
     String.raw`\p{Nd}{2}\/`, // "Symbicort 80/4.5 بخة", "Symbicort 80/بخة"
     String.raw`\p{Nd}{4}`, // "12 May 2026 الساعة"
   ].join('|'),
@@ -44,12 +44,12 @@ function countsNext(number: Word, previous: Word, next: Word) {
   const isTime = /^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text); // "Reception 9:00 ص"
   const isRate = next.before.includes('/') && /^(?:ال)?(?:د|دقيقه|ساعه)$/.test(word); // "HR 188/د"
   if (isInBrackets || isTime || isRate || alwaysCounted.has(word) || isMeasure(word)) return true;
-  if (neverCounts.test(number.text + next.before)) return false;
+  if (neverCounts.test(number.text + (next.before.startsWith('/') ? '/' : ''))) return false;
 
   // "Eltroxin 50 mcg + 75 يوم بعد يوم", "Prednisolone 40 mg day 1 ثم 20 mg"
   const continuesDose = /[+&→]/.test(number.before) || / (?:x|ext|day|week|dose)$/i.test(previous.text);
   // "Augmentin 1 g BD 14 يوم", but not "LDL 160 mg/dL <100 مرتفع"
-  const followsDose = previous.isAmount && !continuesDose && !/[-<>≤≥]/.test(number.text);
+  const followsDose = previous.isAmount && !continuesDose && !/[-–<>≤≥]/.test(number.text);
   // "Vitamin B6 2 حبة"
   const followsStrength = /\p{N}/u.test(previous.text) && !continuesDose;
   const isCounted =
@@ -83,7 +83,7 @@ export function belongsToEnglish(
   isInEnglishText: boolean,
 ) {
   // "السكر (180) Lantus 20"
-  const nextLanguage = next.isSeparated || next.before.includes(')') ? 'none' : next.language;
+  const nextLanguage = next.isSeparated || /[)\]]/.test(next.before) ? 'none' : next.language;
   const isFirst = !previous || number.isSeparated;
   if (!isFirst && previous.language === 'english') {
     // "Actrapid 150-200 4 وحدات": the dose for this range of blood sugar

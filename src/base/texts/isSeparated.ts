@@ -1,15 +1,23 @@
-import { isName, type Word } from './readWords';
+import { arabicLetter, isName, type Word } from './readWords';
 
 /** The beginnings of words such as "صباحا" and "الفطور". Prices have "قبل الخصم", and results "قبل العلاج". */
-const timeNouns = 'فجر|صباح|صبح|ظهر|عصر|مغرب|مسا|ليل|نوم|[إا]?فط[وا]ر|غدا|عشا|سحور|[أا]كل|خصم|علاج';
-const time = `(?:ب?(?:ال)?(?:${timeNouns})|(?:قبل|بعد|عند|مع|في|ص|م)$)`;
-const timeAfterDose = new RegExp(`^[ (]*${time}`);
-const wordBetweenDoses = new RegExp(`^(?:و?${time}|(?:و|ثم|[إا]لى)$)`);
-/** Matches the beginnings of "أيام", "أسبوع" and "شهر". */
-const duration = /^(?:يوم|[أا]يام|[أا]س[با]|[أا]?شه)/;
+const timeNouns = 'فجر|صباح|صبح|ظهر|عصر|مغرب|مسا|ليل|نوم|[إا]?فط[وا]ر|غدا|عشا|سحور|[أا]كل|ريق|خصم|علاج';
+/** Also matches "ص" and "م", which are short for morning and evening. */
+const time = `(?:ب?(?:ال)?(?:${timeNouns})|[صم](?!${arabicLetter.source}))`;
+const preposition = '(?:قبل|بعد|عند|مع|في|على)';
+/** It's tested on the two words after a dose: "في الصباح" is a time, "في البطن" isn't. */
+const beginsWithTime = new RegExp(`^[ (]*(?:${preposition} )?${time}`);
+const wordBetweenDoses = new RegExp(`^(?:و?${time}|و?${preposition}$|(?:و|ثم|[إا]لى)$)`);
+/** Matches the beginnings of "أيام", "أسبوع", "شهر" and "مرات", but not "يوميا". */
+const noDoseUnit = /^(?:يوم(?!ي)|[أا]يام|[أا]س[با]|[أا]?شه|مر)/;
 
 /** Whether a dose is directly before its time. In "قبل الفطور 24، قبل العشاء 18", the times are before their doses. */
-const hasTime = (dose: Word, next: Word) => dose.isAmount && timeAfterDose.test(next.before + next.text);
+function hasTime(words: readonly Word[], index: number) {
+  const { isAmount, text } = words[index]!;
+  const nextWords = words.slice(index + 1, index + 3).map(next => next.before + next.text);
+  // "10:30 ص" is a time itself.
+  return isAmount && !text.includes(':') && beginsWithTime.test(nextWords.join(''));
+}
 
 /**
  * Whether a dose after a name is the first of several that each have their time: "Mixtard 20 صباحا 10 مساء". If the 20
@@ -18,17 +26,19 @@ const hasTime = (dose: Word, next: Word) => dose.isAmount && timeAfterDose.test(
 function beginsDosesOfDay(words: readonly Word[], index: number) {
   const previous = words[index - 1];
   // In "Novomix 30: 16 units صباحا و12 units مساء", a number is before the dose.
-  if (!previous || !isName(previous)) return false;
+  if (!previous || !isName(previous) || !hasTime(words, index)) return false;
+  // "Clinic 3 غدا 5 مساء" means tomorrow. Later, the word stands for lunch: "8 فطور 10 غدا 8 عشا"
+  if (/^غداً?$/.test(words[index + 1]!.text)) return false;
   let doseCount = 0;
   let next = index;
-  while (hasTime(words[next]!, words[next + 1]!)) {
+  while (hasTime(words, next)) {
     doseCount += 1;
     next += 1;
     while (wordBetweenDoses.test(words[next]!.text)) next += 1;
   }
   // In "Mixtard 30 صباحا 24 مساء 12", the times are before their doses, and the 30 belongs to the name.
-  const { isAmount, language } = words[next]!;
-  const endsWithDose = isAmount && language !== 'none' && !duration.test(words[next + 1]!.text);
+  const { before, isAmount } = words[next]!;
+  const endsWithDose = isAmount && /^[ :=-]+$/.test(before) && !noDoseUnit.test(words[next + 1]!.text);
   return doseCount > 1 && !endsWithDose;
 }
 

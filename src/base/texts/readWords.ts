@@ -31,6 +31,7 @@ const wordEnd = String.raw`(?![\p{L}\p{N}])`;
 const englishWord = `${letters}(?:${digitsOfName})?(?:[+-]${wordEnd})?`;
 /** Matches names such as "3M", "4D" and "Street 33B". */
 const nameAfterDigit = String.raw`\p{Nd}{1,3}[ABDM]${wordEnd}`;
+const isNameAfterDigit = new RegExp(`^${nameAfterDigit}`, 'u');
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
 const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
@@ -50,7 +51,7 @@ const numbersWithSpaces = [
   // Only "400" in "Brufen 400-3 مرات" and "100" in "Januvia 100 - 28 حبة". "150-90" and "2026-27" are one number.
   String.raw`\p{Nd}{3}[0٠]?(?= ?- ?[1-4١-٤]?\p{Nd}(?!\S?\p{N}))`,
   String.raw`${number}(?: ?[-–] ?${number})+`, // "1 - 2", "1 - 0 - 2"
-  String.raw`${number}(?: (?:[x×/] ?|to |or )[-+]?${number})+`, // "1 × 3", "3.1 ×10^9", "-1.75 / -0.25 × 10", "5 to 10"
+  String.raw`${number}(?: (?:[x×] ?|/ |to |or )[-+]?${number})+`, // "1 × 3", "3.1 ×10^9", "-1.75 / -0.25 × 10", "5 to 10"
   String.raw`\p{Nd}[ -]?in[ -]?\p{Nd}`, // "2 in 1"
 ];
 const anyNumber = `(?:${numbersWithSpaces.join('|')}|${number})`;
@@ -78,7 +79,8 @@ const doseWords = new Set(
     'xr sr nasal oral serum lotion solution suspension susp suppository suppositorie supp injection inj inhaler ointment ' +
     'shampoo wash foam powder patch milk formula junior infant fluid sunscreen effervescent plus sensor strip vaccine ' +
     'session test piece pc needle pad diaper od bd bid td tid qd qid q4 q6 q8 q12 h hs prn po iv im sc sl x once twice daily weekly ' +
-    'am pm sec min minute hour day week month year time ext spoon pack wipe ' +
+    'am pm sec min minute hour day week month year time ext spoon pack wipe lozenge mask sheet ' +
+    'bottle bag box lancet syringe glove oz ra air ' +
     'january february march april may june july august september october november december ' +
     'jan feb mar apr jun jul aug sep oct nov dec'
   ).split(' '),
@@ -122,8 +124,7 @@ export function readWords(text: string) {
       const match = signOfNumber.exec(previous ? signs : ` ${signs}`);
       const sign = (language !== 'none' && match?.[1]) || '';
       const before = signs.slice(0, signs.length - sign.length);
-      // "3M" is a name.
-      const isAmount = /^\p{N}[^A-Z]*$/u.test(word);
+      const isAmount = /^\p{N}/u.test(word) && !isNameAfterDigit.test(word);
       words.push({ before, text: sign + word, language, isAmount });
     }
   }
