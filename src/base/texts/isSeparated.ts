@@ -8,8 +8,8 @@ const preposition = '(?:قبل|بعد|عند|مع|في|على)';
 /** It's tested on the two words after a dose: "في الصباح" is a time, "في البطن" isn't. */
 const beginsWithTime = new RegExp(`^[ (]*(?:${preposition} )?${time}`);
 const wordBetweenDoses = new RegExp(`^(?:و?${time}|و?${preposition}$|(?:و|ثم|[إا]لى)$)`);
-/** Matches the beginnings of "أيام", "أسبوع", "شهر" and "مرات", but not "يوميا". */
-const noDoseUnit = /^(?:يوم(?!ي)|[أا]يام|[أا]س[با]|[أا]?شه|مر)/;
+/** Matches the beginnings of "أيام", "أسبوع", "شهر", "مرات", "علبة" and "أقلام", but not "يوميا". */
+const noDoseUnit = /^(?:يوم(?!ي)|[أا]يام|[أا]س[با]|[أا]?شه|مر|علب|[أا]?قل)/;
 
 /** Whether a dose is directly before its time. In "قبل الفطور 24، قبل العشاء 18", the times are before their doses. */
 function hasTime(words: readonly Word[], index: number) {

@@ -93,12 +93,15 @@ const normalize = (word: string) =>
     .replace(/[µμ]/, 'u')
     .replace(/([^u])s$/, '$1');
 
+/** Matches "slices" and "blades", but no names such as "lantus" or "cialis". */
+const plural = /..[^bisu]s$/;
+
 /** Whether an English word after a number or a dose belongs to it. */
 const isDoseWord = (word: string, previous: Word, next = '') =>
   // "500 mg", "1 g BD"
   doseWords.has(normalize(word)) ||
   // "1 slice", but "lantus" in "السكر 180 lantus 20" is a name.
-  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && !/^\p{N}/u.test(next));
+  (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && (!/^\p{N}/u.test(next) || plural.test(word)));
 
 /** Matches the sign of "-1.50", "< 70" or "#4821". In "500 mg-3 مرات", the number has no sign. */
 const signOfNumber = /[\s(:]([-+±#@]|[<>≤≥]=? ?)$/;
