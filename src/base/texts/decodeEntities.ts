@@ -50,8 +50,11 @@ function fromCharacterCode(digits: string) {
   return code <= 0x10ffff ? String.fromCodePoint(code) : '\ufffd';
 }
 
-/** Replaces entities such as "&eacute;" and "&#233;" with their characters. Unknown names stay as they are. */
-export const decodeEntities = (text: string) =>
-  text.replace(/&(?:#(x[\da-f]+|\d+)|([a-z][a-z\d]*));/gi, (entity, digits?: string, name = '') =>
+/**
+ * Replaces entities such as "&eacute;" and "&#233;" with their characters. Unknown names stay as they are, and a missing
+ * text becomes an empty one.
+ */
+export const decodeEntities = (text?: string | null) =>
+  (text ?? '').replace(/&(?:#(x[\da-f]+|\d+)|([a-z][a-z\d]*));/gi, (entity, digits?: string, name = '') =>
     digits ? fromCharacterCode(digits) : (characters.get(name) ?? entity),
   );
