@@ -69,8 +69,8 @@ const joinItems = (words: readonly Word[]) =>
     const previous = words[index - 1]!;
     // "Niacinamide 10% + Zinc 1% 30 مل" and "Voltaren 1% Emulgel 50 جم" each have one product, but "SpO2 98% HR 88/د" has
     // two results.
-    if (previous.text.endsWith('%') && !(/O2|A1c/i.test(item.text) && words[index + 1]!.isAmount))
-      return false;
+    const isResult = /O2|A1c/i.test(item.text.slice(-12)) && words[index + 1]!.isAmount;
+    if (previous.text.endsWith('%') && !isResult) return false;
     // "Lantus 20 Novorapid 8" are two items, but "2 Panadol 1 Brufen" stays whole.
     if (previous.isAmount && isName(word) && !item.isAmount) return true;
     // "Panadol + 1 Brufen", but "Augmentin 875 mg + 125 mg" is one item.

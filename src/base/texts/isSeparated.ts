@@ -14,9 +14,10 @@ const noDoseUnit = /^(?:يوم(?!ي)|[أا]يام|[أا]س[با]|[أا]?شه|م�
 /** Whether a dose is directly before its time. In "قبل الفطور 24، قبل العشاء 18", the times are before their doses. */
 function hasTime(words: readonly Word[], index: number) {
   const { isAmount, text } = words[index]!;
-  const nextWords = words.slice(index + 1, index + 3).map(next => next.before + next.text);
   // "10:30 ص" is a time itself.
-  return isAmount && !text.includes(':') && beginsWithTime.test(nextWords.join(''));
+  if (!isAmount || text.includes(':')) return false;
+  const nextWords = words.slice(index + 1, index + 3).map(next => next.before + next.text);
+  return beginsWithTime.test(nextWords.join(''));
 }
 
 /**
