@@ -69,6 +69,7 @@ const joinItems = (words: readonly Word[]) =>
     const previous = words[index - 1]!;
     // "Niacinamide 10% + Zinc 1% 30 مل" and "Voltaren 1% Emulgel 50 جم" each have one product, but "SpO2 98% HR 88/د" has
     // two results.
+    // Only the end of the item is searched, since long texts would take too long.
     const isResult = /O2|A1c/i.test(item.text.slice(-12)) && words[index + 1]!.isAmount;
     if (previous.text.endsWith('%') && !isResult) return false;
     // "Lantus 20 Novorapid 8" are two items, but "2 Panadol 1 Brufen" stays whole.

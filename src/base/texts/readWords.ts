@@ -87,7 +87,7 @@ const doseWords = new Set(
 );
 
 /** Writes "µg" as "ug" and "Tabs" as "tab", but keeps "plus". */
-const normalize = (word: string) =>
+const toSingular = (word: string) =>
   word
     .toLowerCase()
     .replace(/[µμ]/, 'u')
@@ -99,7 +99,7 @@ const plural = /..[^bisu]s$/;
 /** Whether an English word after a number or a dose belongs to it. */
 const isDoseWord = (word: string, previous: Word, next = '') =>
   // "500 mg", "1 g BD"
-  doseWords.has(normalize(word)) ||
+  doseWords.has(toSingular(word)) ||
   // "1 slice", but "lantus" in "السكر 180 lantus 20" is a name.
   (previous.language === 'number' && /^[a-zµμ]+$/.test(word) && (!/^\p{N}/u.test(next) || plural.test(word)));
 
