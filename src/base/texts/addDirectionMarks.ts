@@ -57,7 +57,7 @@ function markPart(part: Word, next?: Word) {
   if (hasSingleBracket(part)) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
   // "500 mg,3 مرات" would look like "3,500 mg". So mark only "mg", which is then shown between the two numbers. An
   // additional space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters.
-  const touchesNext = isLeftToRight(next) && !/\s/.test(next!.before);
+  const touchesNext = isLeftToRight(next) && !/[\s←]/.test(next!.before);
   const dose = touchesNext && /^(\P{L}*\p{N})(\P{L}*)(\p{L}.*)/u.exec(text);
   if (dose) return markNumber(dose[1]!) + dose[2]!.replace(' ', '\u00a0') + mark(dose[3]!);
   return mark(text);
@@ -118,7 +118,7 @@ export function addDirectionMarks(text: string) {
   if (!words.some(isArabic)) return text;
   const isEnglish = isEnglishText(text, words);
   for (const listNumber of findListNumbers(words)) listNumber.language = 'none';
-  words.forEach((word, index) => (word.isSeparated = isSeparated(words, index)));
+  words.forEach((word, index) => (word.isSeparated = isSeparated(words, index, isEnglish)));
   words.forEach((word, index) => {
     if (!isNumber(word)) return;
     // The decision about the next number depends on this one.

@@ -39,17 +39,21 @@ const neverCounts = new RegExp(
  * numbers never count. All other numbers count after a dose, or if they're small and before a word that people count.
  */
 function countsNext(number: Word, previous: Word, next: Word) {
+  // "Amlor (30 حبة)" and "(Lantus 20) وحدة". In "Lantus Solostar (20) وحدة", the word decides.
+  const [isAfterBracket, isBeforeBracket] = [/[([]/.test(number.before), /[)\]]/.test(next.before)];
+  if (isAfterBracket !== isBeforeBracket) return isAfterBracket;
+
   const word = normalize(next.text);
-  const isInBrackets = number.before.includes('('); // "Amlor (30 حبة)"
   const isTime = /^\p{Nd}{1,2}:\p{Nd}{2}/u.test(number.text); // "Reception 9:00 ص"
   const isRate = next.before.includes('/') && /^(?:ال)?(?:د|دقيقه|ساعه)$/.test(word); // "HR 188/د"
-  if (isInBrackets || isTime || isRate || alwaysCounted.has(word) || isMeasure(word)) return true;
+  if (isTime || isRate || alwaysCounted.has(word) || isMeasure(word)) return true;
   if (neverCounts.test(number.text + (next.before.startsWith('/') ? '/' : ''))) return false;
 
   // "Eltroxin 50 mcg + 75 يوم بعد يوم", "Prednisolone 40 mg day 1 ثم 20 mg"
   const continuesDose = /[+&→]/.test(number.before) || / (?:x|ext|day|week|dose)$/i.test(previous.text);
-  // "Augmentin 1 g BD 14 يوم", but not "LDL 160 mg/dL <100 مرتفع"
-  const followsDose = previous.isAmount && !continuesDose && !/[-–<>≤≥]/.test(number.text);
+  // "Augmentin 1 g BD 14 يوم", but not "LDL 160 mg/dL <100 مرتفع" or "Ferritin 8 (20) منخفض"
+  const isLimit = isBeforeBracket || /[-–<>≤≥]/.test(number.text);
+  const followsDose = previous.isAmount && !continuesDose && !isLimit;
   // "Vitamin B6 2 حبة"
   const followsStrength = /\p{N}/u.test(previous.text) && !continuesDose;
   const isCounted =
@@ -83,7 +87,8 @@ export function belongsToEnglish(
   isInEnglishText: boolean,
 ) {
   // "السكر (180) Lantus 20"
-  const nextLanguage = next.isSeparated || /[)\]]/.test(next.before) ? 'none' : next.language;
+  const endsInBracket = /[)\]]/.test(next.before) && next.language !== 'arabic';
+  const nextLanguage = next.isSeparated || endsInBracket ? 'none' : next.language;
   const isFirst = !previous || number.isSeparated;
   if (!isFirst && previous.language === 'english') {
     // "Actrapid 150-200 4 وحدات": the dose for this range of blood sugar

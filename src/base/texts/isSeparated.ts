@@ -38,11 +38,19 @@ function beginsDosesOfDay(words: readonly Word[], index: number) {
     while (wordBetweenDoses.test(words[next]!.text)) next += 1;
   }
   // In "Mixtard 30 صباحا 24 مساء 12", the times are before their doses, and the 30 belongs to the name.
-  const { before, isAmount } = words[next]!;
-  const endsWithDose = isAmount && /^[ :=-]+$/.test(before) && !noDoseUnit.test(words[next + 1]!.text);
+  const { before, isAmount, language } = words[next]!;
+  const isListNumber = language === 'none';
+  const endsWithDose =
+    isAmount && !isListNumber && /^[ :=-]+$/.test(before) && !noDoseUnit.test(words[next + 1]!.text);
   return doseCount > 1 && !endsWithDose;
 }
 
-/** Whether a word isn't joined to the one before it. English commas join a list. */
-export const isSeparated = (words: readonly Word[], index: number) =>
-  /\n|[;؛؟،] /.test(words[index]!.before) || beginsDosesOfDay(words, index);
+/**
+ * Whether a word isn't joined to the one before it. English commas join a list. In an Arabic text, "←" means "then":
+ * "Paroxetine 20 ← 10 mg".
+ */
+export function isSeparated(words: readonly Word[], index: number, isInEnglishText: boolean) {
+  const { before } = words[index]!;
+  const isNextStep = !isInEnglishText && before.includes('←');
+  return isNextStep || /\n|[;؛؟،] /.test(before) || beginsDosesOfDay(words, index);
+}

@@ -51,6 +51,7 @@ it.each([
   '{Mixtard}~20_صباحا 10_مساء 5_أيام',
   '{Aspirin 81_mg}, {Lantus}~{20_units} صباحا {10_units} مساء',
   '{Novomix 30: 16_units} صباحا و{12_units} مساء',
+  '1- {Mixtard}~20_صباحا 10_مساء 2- {Concor_5} صباحا',
   // Numbers that touch a word or a sign.
   '{Lantus}:20وحدة',
   '{Brufen 400_mg}/3_مرات-7_أيام',
@@ -91,6 +92,8 @@ it.each([
   '{Panadol} ({500_mg} حبة)',
   '{Amlor 5_mg} (30_حبة)',
   '{Amlor} (30_حبة)',
+  '{Lantus Solostar} (20) وحدة',
+  '{Ferritin 8 (20)} منخفض',
   '{Hb_9.8}، {MCV_68}، أنيميا',
   'فصيلة الدم {O+} والزوج {A-}',
   '(فصيلة الدم {A-})',
@@ -122,6 +125,11 @@ it.each([
   '{Vichy 50_ml (2 + 1)} عرض',
   '4. {Zofran 4_mg stat} عند اللزوم',
   '4. {Concor_5}: حبة صباحا',
+  // In an Arabic text, an arrow to the left leads to the next dose. Otherwise, this looks like an increase.
+  '{Paroxetine_20} ← {10_mg} ← {5_mg} يوميا',
+  '{Paroxetine 20_mg}←{10_mg}←{5_mg} يوميا',
+  'الجرعة 20←{10_mg} يوميا',
+  'Open the app, then go to {الإعدادات ← اللغة} and choose English',
   // If a number beside a list belongs to the Arabic words, only the medicine next to it may be beside this number.
   '{Lantus_20}, {Novorapid}~8_وحدات',
   '{Lantus_20}+{Novorapid}~8_وحدات',

@@ -34,7 +34,7 @@ const nameAfterDigit = String.raw`\p{Nd}{1,3}[ABDM]${wordEnd}`;
 const isNameAfterDigit = new RegExp(`^${nameAfterDigit}`, 'u');
 
 /** Matches a number with all its signs, such as "0.5-0-1/2", "3.5×2.5", "10:30" or "1,500-2000". */
-const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068]\p{N}+|[xX]\p{N}+)*`;
+const number = String.raw`\p{N}+(?:[^\s\p{L}\p{N}()[\]\u2068←]\p{N}+|[xX]\p{N}+)*`;
 
 const gap = '[ -]{0,3}';
 const lastDigits = String.raw`${gap}\p{Nd}{2}(?![.,:+-]?\p{N})`;
