@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { openAndSignIn, test } from './application';
+import { pressInFrame } from './paymentFrame';
 
 test('a patient adds an insurance card and a payment card, and changes and removes insurance cards', async ({
   page,
@@ -52,7 +53,7 @@ test('a patient adds an insurance card and a payment card, and changes and remov
   await press('Add card');
   const payment = page.frameLocator('iframe');
   await payment.getByLabel('Card number').fill('5111111111115555');
-  await payment.getByRole('button', { name: 'Save' }).click();
+  await pressInFrame(page, payment.getByRole('button', { name: 'Save' }));
   await expect(page.getByText('Your card is saved')).toBeVisible();
   await expect(page.getByText('•••• •••• •••• 5555')).toBeVisible();
   expect(gateway.state.savedCards['9715010000070']).toHaveLength(3);

@@ -65,7 +65,7 @@ test('all pages show the same state of a visit at home after each change', async
   await press('Pay by new card', 'radio');
   await press('Pay now');
   await pay(page);
-  await press('No');
+  await press(/^No$/);
   await expectEverywhere('Confirmed', 'Your appointment is confirmed');
 
   // Move the clock to a time after the visit, and back.

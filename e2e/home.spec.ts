@@ -57,6 +57,8 @@ test('a keyboard user opens a page from the home page, and has the focus on the 
 
 test('a keyboard user has the focus nearby after an element has disappeared', async ({ page, gateway }) => {
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  // The focus moves to the title of a new page 50 ms after the page has appeared. No user presses earlier.
+  const waitForTitle = (title: string) => expect(heading(title)).toBeFocused();
   const pressWithKey = (name: string) => page.getByRole('button', { name }).last().press('Enter');
   const focus = page.locator(':focus');
   await openAndSignIn(page, gateway, '501000007');
@@ -71,8 +73,7 @@ test('a keyboard user has the focus nearby after an element has disappeared', as
     gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
     await openScreen(page, [screen], { appointmentData });
     await page.getByRole('button', { name: 'Try again' }).waitFor();
-    // The focus moves to the title of a new page 50 ms after the page has appeared. No user presses earlier.
-    await expect(heading(title)).toBeFocused();
+    await waitForTitle(title);
     gateway.simulatedFailures = [];
     await pressWithKey('Try again');
     await expect(heading(start)).toBeFocused();
@@ -89,6 +90,7 @@ test('a keyboard user has the focus nearby after an element has disappeared', as
     /\/cart\//,
     route => void (sendRefusal = () => void route.fulfill({ status: 400, json: {} })),
   );
+  await waitForTitle('Vitamins');
   await pressWithKey(`Add ${product} to the cart`);
   await expect(focus).toHaveText(/^Quantity: 1/);
   sendRefusal();
@@ -101,6 +103,7 @@ test('a keyboard user has the focus nearby after an element has disappeared', as
 
   // The booking is cancelled, so the button that opened the question is gone.
   await openScreen(page, ['HomecareAppointmentDetails'], { id: 'HC700005' });
+  await waitForTitle('Booking details');
   await pressWithKey('Cancel booking');
   await page.getByRole('radio').first().press('Space');
   await pressWithKey('Cancel booking');

@@ -40,7 +40,7 @@ test('all pages show the same state of a health package after each change', asyn
   await press('Pay by new card', 'radio');
   await press('Pay now');
   await pay(page);
-  await press('No');
+  await press(/^No$/);
   // The app opened the question by itself, so no button gets the focus back.
   await expect(page.getByRole('heading', { name: 'Your package', exact: true })).toBeFocused();
   await expectEverywhere('Paid', 'Your package is paid. See you soon!');
@@ -66,7 +66,7 @@ test('all pages show the same state of a partner’s package after each change',
   await press('Card', 'radio');
   await press('Confirm booking');
   await pay(page);
-  await press('No');
+  await press(/^No$/);
 
   const id = Object.keys(state.partnerBookings)[0]!;
   const expectEverywhere = (state: string, confirmationText: string) =>

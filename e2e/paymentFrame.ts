@@ -1,10 +1,19 @@
-import { expect, type Page, type Route } from '@playwright/test';
+import { expect, type Locator, type Page, type Route } from '@playwright/test';
 
 /** The button that pays on the payment service's page, in either language. */
 export const payButton = (page: Page) =>
   page.frameLocator('iframe').getByRole('button', { name: /^(Pay|ادفع)$/ });
 
-export const pay = (page: Page) => payButton(page).click();
+/**
+ * Presses a button on the payment service's page. The window with this page slides in. Playwright only waits until the
+ * button stands still inside the frame, so this first waits until the frame does, too.
+ */
+export async function pressInFrame(page: Page, button: Locator) {
+  await page.locator('iframe').hover();
+  await button.click();
+}
+
+export const pay = (page: Page) => pressInFrame(page, payButton(page));
 
 /** Adds two pages of a bank to each payment. They replace each other, and then open the last page. */
 export async function addBank(page: Page) {

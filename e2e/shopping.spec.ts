@@ -25,7 +25,7 @@ test('a buyer searches for a product, orders it and pays', async ({ page, gatewa
   await openScreen(page, ['TabBar', 'Cart']);
   // The tab key reaches "Checkout" before the suggested products.
   await page.getByRole('button', { name: 'Change the delivery address' }).waitFor();
-  await page.getByRole('heading', { name: 'My cart' }).focus();
+  await expect(page.getByRole('heading', { name: 'My cart' })).toBeFocused();
   for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Checkout' })).toBeFocused();
   await checkOut(page, 'Checkout', 'Place order');

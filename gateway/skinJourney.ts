@@ -12,7 +12,7 @@ export const skinJourney = `
   button { font: inherit; min-height: 48px; padding: 8px 16px; border: 1px solid #a8a8a8; border-radius: 12px;
     background: none; color: inherit }
   button[aria-pressed=true], button.main { background: #008158; border-color: #008158; color: #fff }
-  video, canvas { width: 100%; border-radius: 12px; background: #e6f2ee; transform: scaleX(-1) }
+  video, canvas { width: 100%; aspect-ratio: 4 / 3; border-radius: 12px; background: #e6f2ee; transform: scaleX(-1) }
   article { display: grid; grid-template-columns: 72px 1fr; gap: 8px 12px; align-items: center } img { width: 72px }
   article button { grid-column: 2 } meter { width: 100% }
 </style>

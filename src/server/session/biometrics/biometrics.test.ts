@@ -191,10 +191,12 @@ describe('a page outside this repository', () => {
       [1, 1],
     ],
   ])('is told %s', async (_, callFunction, expected) => {
+    const sign = jest.spyOn(biometrics, 'sign');
     callFunction();
     await advanceClock(1000);
-    // Creating a key takes real time.
-    await waitFor(() => expect(countCalls()).toEqual(expected), { timeout: 60_000 });
+    // Creating a key takes real time, which fake timers don't advance.
+    await Promise.allSettled(sign.mock.results.map(({ value }) => value));
+    await waitFor(() => expect(countCalls()).toEqual(expected));
   });
 
   test('signs a user in by rendering the component', async () => {
