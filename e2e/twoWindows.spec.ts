@@ -6,7 +6,13 @@ test('two windows share a session, its renewal and its end', async ({ page, cont
   const windows = [page, await context.newPage()];
   await expect(page.getByRole('heading', { name: 'Khalid' })).toBeVisible();
 
-  // Both windows start with the same refresh token, which works only once.
+  // Both windows start with the same refresh token, which works only once. On a slow connection, the window that is
+  // refused gets the new tokens of the other one a second later.
+  await context.route('**/refreshToken', async route => {
+    const response = await route.fetch();
+    if (response.ok()) await new Promise(done => setTimeout(done, 1000));
+    await route.fulfill({ response });
+  });
   await Promise.all(windows.map(window => window.goto('/')));
   for (const window of windows) await expect(window.getByRole('heading', { name: 'Khalid' })).toBeVisible();
   await expect.poll(() => Object.keys(gateway.state.sessions)).toHaveLength(1);

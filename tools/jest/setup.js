@@ -74,7 +74,7 @@ jest.mock('expo-notifications', () => {
 });
 
 // Windows close immediately, without an animation.
-jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
+jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0, OTHER_WINDOWS_MS: 0 }));
 
 // The tests have no cookies of web pages.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({

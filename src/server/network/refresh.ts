@@ -2,6 +2,7 @@ import type { ErrorBody } from '@/base/helpers/errors';
 import { acrossSessions } from '@/base/helpers/promises';
 import { createSignalAction } from '@/base/store/signals';
 import { persistor, store } from '@/base/store/store';
+import { OTHER_WINDOWS_MS } from '@/platform/windows';
 import { EndpointConst } from './endpoints/endpoints';
 import { post, isTransientError, NO_ANSWER_ERROR, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
@@ -29,7 +30,7 @@ export interface RefreshResult {
   unanswered?: boolean;
 }
 
-const OTHER_WINDOW_MS = 300;
+const CHECK_INTERVAL_MS = 100;
 
 /** Only a refusal by the login service ends the session. Errors in our own code have no status. */
 const isRefusal = (error: ApiError) => !!error.errorCode && !isTransientError(error);
@@ -62,8 +63,9 @@ async function requestTokens(params: RefreshParams, onRefused: typeof expireSess
   } catch (thrown) {
     const error = thrown as ApiError;
     if (!isRefusal(error)) return { error, unanswered: true };
-    // Another browser window may have used the token a moment ago. Its new tokens then arrive here within this time.
-    await acrossSessions.delay(OTHER_WINDOW_MS);
+    // Another browser window may have used the token a moment ago. Its new tokens then arrive here, too.
+    for (let waitedMs = 0; isSameSession() && waitedMs < OTHER_WINDOWS_MS; waitedMs += CHECK_INTERVAL_MS)
+      await acrossSessions.delay(CHECK_INTERVAL_MS);
     if (isSameSession()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
       onRefused(error);

@@ -89,15 +89,17 @@ test('a server that doesn’t replace the refresh token renews the access token 
 });
 
 test('a refresh token that another browser window has just used doesn’t end the session', async () => {
+  const browser = jest.replaceProperty(jest.requireMock('@/platform/windows'), 'OTHER_WINDOWS_MS', 3000);
   passSeconds(61);
   const refreshToken = refreshTokenOf(store.getState());
   const address = EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN;
   const bearer = { token: accessTokenOf(store.getState()), isAccessTokenAvailable: true };
   const { body } = await post<{ body: TokenData }>(address, bearer, { refreshToken });
   const requests = checkEmails(3);
-  setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
+  setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 2500);
   expect(getOutcomes(await settleWithClock(requests))).toEqual(['answered']);
   expect(accessTokenOf(store.getState())).toBe(body.accessToken);
+  browser.restore();
 });
 
 test.each([
