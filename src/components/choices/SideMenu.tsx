@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
+import { formatTileName } from '@/base/texts/formatTileName';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -54,7 +55,9 @@ export function SideMenu<Item extends Entry>({ entries, selectedEntry, onSelect,
               style={[styles.entry, isSelected && styles.chosen]}
               {...renderAutomationIDs(rest.entryAutomation)}
             >
-              <Text style={[styles.name, isSelected && styles.chosenName, { fontSize }]}>{entry.name}</Text>
+              <Text style={[styles.name, isSelected && styles.chosenName, { fontSize }]}>
+                {formatTileName(entry.name)}
+              </Text>
             </Press>
           );
         })}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
@@ -21,8 +22,9 @@ interface Props {
 }
 
 /** The heading of a section, with a "View all" link if the section shows only some entries. */
-export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor, ...rest }: Props) {
+export function HeaderView({ secondaryTitle, textColor, viewAllTextColor, ...rest }: Props) {
   const t = useText();
+  const title = preventLineBreaks(rest.title);
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
   return (
@@ -30,7 +32,7 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
       <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
         {secondaryTitle ? (
           <>
-            {title} <Text style={styles.secondary}>{secondaryTitle.trim()}</Text>
+            {title} <Text style={styles.secondary}>{preventLineBreaks(secondaryTitle.trim())}</Text>
           </>
         ) : (
           title

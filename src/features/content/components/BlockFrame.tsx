@@ -33,7 +33,7 @@ export function BlockFrame({ data, onViewAll, navigationParams, reportViewAll, c
       {!!(title || subTitle) && (
         <View style={styles.heading}>
           <HeaderView
-            title={preventLineBreaks(title)}
+            title={title}
             secondaryTitle={data.secondaryTitle}
             textColor={textColor}
             viewAll={viewAll?.showViewAllLink && Boolean(viewAll.mobileLink || onViewAll)}

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { scale } from '@/base/helpers/screenSize';
+import { formatTileName } from '@/base/texts/formatTileName';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
-import { formatTileName } from '../logic/formatTileName';
 
 export interface TileStyle {
   /** The picture's width and height in the design. */

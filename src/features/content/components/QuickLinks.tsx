@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { scale } from '@/base/helpers/screenSize';
+import { formatTileName } from '@/base/texts/formatTileName';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
@@ -12,7 +13,6 @@ import { Graphic } from '@/components/images/Graphic';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { BlockProps, ContentItem } from '../logic/components';
-import { formatTileName } from '../logic/formatTileName';
 import { BlockFrame } from './BlockFrame';
 
 const { QUICK_LINKS_LEFT_BOX, QUICK_LINKS_RIGHT_BOX } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { decodeEntities } from '@/base/texts/decodeEntities';
+import { formatTileName } from '@/base/texts/formatTileName';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -19,13 +20,12 @@ const SIDE = 82;
 const { IMAGE, NAME } = CatalogueAutomationIds.PRODUCT_ITEM;
 
 /** A category of the shop: its picture in a circle, and its name. */
-export function CategoryTile({ image, onPress, ...rest }: Props) {
-  const name = decodeEntities(rest.name);
+export function CategoryTile({ name, image, label = decodeEntities(name), onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       accessibilityRole="link"
-      accessibilityLabel={rest.label ?? name}
+      accessibilityLabel={label}
       onPress={onPress}
       pressedOpacity={0.6}
       style={styles.tile}
@@ -39,7 +39,7 @@ export function CategoryTile({ image, onPress, ...rest }: Props) {
         />
       </View>
       <Text numberOfLines={3} maxFontSizeMultiplier={1.5} style={styles.name} {...renderAutomationIDs(NAME)}>
-        {name}
+        {formatTileName(name)}
       </Text>
     </Press>
   );

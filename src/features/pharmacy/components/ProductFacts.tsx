@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -48,7 +49,7 @@ export function ProductTags({ product, ids }: TagProps) {
           !!badge.content && (
             <Tag
               key={badge.content}
-              text={badge.content}
+              text={preventLineBreaks(badge.content)}
               style={[styles.badge, backgroundColor && { backgroundColor }]}
               textStyle={[styles.tag, color && { color }]}
               {...renderAutomationIDs(ids.maker)}

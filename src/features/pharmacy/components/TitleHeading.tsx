@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
@@ -10,8 +11,9 @@ interface Props {
 }
 
 /** The title of a product list, with a link to all products. */
-export function TitleHeading({ title, onViewAll }: Props) {
+export function TitleHeading({ onViewAll, ...rest }: Props) {
   const t = useText();
+  const title = preventLineBreaks(rest.title);
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
   return (

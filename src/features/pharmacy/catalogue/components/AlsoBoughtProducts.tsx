@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PAGE_KEYS } from '@/base/helpers/flags';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProductCarousel } from '../../data/types';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
@@ -20,7 +21,7 @@ export function AlsoBoughtProducts({
       {!!row?.data?.length && (
         <>
           <Text accessibilityRole="header" style={styles.title}>
-            {row.title}
+            {preventLineBreaks(row.title)}
           </Text>
           <ProductRow
             products={row.data}

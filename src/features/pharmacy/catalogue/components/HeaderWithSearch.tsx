@@ -7,6 +7,7 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { mirroredInRTL } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -60,7 +61,7 @@ export function HeaderWithSearch({ title, hasBackButton = true, pageType, screen
           </Press>
         )}
         <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
-          {title}
+          {preventLineBreaks(title)}
         </Text>
         <CartIcon />
       </View>

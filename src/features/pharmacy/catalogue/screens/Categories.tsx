@@ -8,6 +8,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { isEmpty } from '@/base/helpers/json';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { decodeEntities } from '@/base/texts/decodeEntities';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -96,7 +97,7 @@ function CategoryContent({ category: { subcategories = [], brands } }: { categor
           name={category === parentCategory ? t('pellioHomeScreen.viewAllButton') : category.name}
           label={
             category === parentCategory
-              ? joinLabels(t('pellioHomeScreen.viewAllButton'), category.name)
+              ? joinLabels(t('pellioHomeScreen.viewAllButton'), decodeEntities(category.name))
               : undefined
           }
           image={category.image}

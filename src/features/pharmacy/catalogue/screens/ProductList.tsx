@@ -103,7 +103,9 @@ function Products({ params }: { params: ProductListParams }) {
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
           {preventLineBreaks(heading)}
-          {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
+          {!!params.secondaryTitle && (
+            <Text style={styles.more}>{` ${preventLineBreaks(params.secondaryTitle)}`}</Text>
+          )}
         </Text>
       )}
       {/* Reserves the space of the offers, so that the content below doesn't move while the user reads it. */}

@@ -9,11 +9,14 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startApplication } from '../../../../../testing/application';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
 import { renderScreens } from '../../../../../testing/renderScreens';
 import { press } from '../../../../../testing/userActions';
 import { productScreens } from '../../routes';
 import { categoriesPage, shopScreens } from '../routes';
+
+jest.unmock('@/base/texts/preventLineBreaks');
 
 const OtherScreen = () => null;
 const otherScreens = ['TabBar', 'GlobalSearchView'].map(name => ({
@@ -163,4 +166,26 @@ test('the categories of the last visit are shown at once, and updated when the u
   newName = 'Skin in Saudi Arabia';
   processValues.countryCode = 'SA';
   await expectCategory('Skin in Saudi Arabia');
+});
+
+/** Replaces names in all answers of the shop. */
+const renameInAnswers = (names: Record<string, string>) =>
+  changeResponses('.', body =>
+    JSON.parse(JSON.stringify(body), (_, value) => (typeof value === 'string' && names[value]) || value),
+  );
+
+test('in the Arabic names of pages, lists, categories and badges, "2+1" isn’t shown as "1+2"', async () => {
+  const [page, list, category, badge] = ['صفحة 2+1', 'قائمة 2+1', 'فئة 2+1', 'شارة 2+1'];
+  renameInAnswers({ Offers: page, 'Pellio Basics': list, Face: category, 'Best seller': badge });
+  await open('EpharmacyLandingPage', { landingPageName: 'deals' });
+  for (const name of [page, list, category, badge])
+    expect(screen.getAllByText(name.replace('2+1', '\u200f\u20662+1\u2069'))[0]).toBeOnTheScreen();
+});
+
+test('names of categories that were escaped for websites are readable, also for screen readers', async () => {
+  renameInAnswers({ 'Skin care': 'Skin &amp; hair', Face: 'Face &amp; neck' });
+  await open('Categories');
+  await press('Skin & hair', 'tab');
+  expect(screen.getByRole('header', { name: 'Face & neck' })).toBeOnTheScreen();
+  expect(screen.getByRole('link', { name: 'View all, Face & neck' })).toBeOnTheScreen();
 });

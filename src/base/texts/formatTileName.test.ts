@@ -1,6 +1,6 @@
 import { formatTileName } from './formatTileName';
 
-jest.unmock('@/base/texts/preventLineBreaks');
+jest.unmock('./preventLineBreaks');
 
 test.each([
   ['the offer isn’t turned around', 'عروض 2+1', 'عروض \u200f\u20662+1\u2069'],

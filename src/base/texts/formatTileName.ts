@@ -1,4 +1,4 @@
-import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
+import { preventLineBreaks } from './preventLineBreaks';
 
 /**
  * Keeps the order of "2+1" in an Arabic name, as `preventLineBreaks` does. But the name may break at each space, since
