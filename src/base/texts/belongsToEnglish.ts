@@ -39,8 +39,9 @@ const neverCounts = new RegExp(
  * numbers never count. All other numbers count after a dose, or if they're small and before a word that people count.
  */
 function countsNext(number: Word, previous: Word, next: Word) {
-  // "Amlor (30 حبة)" and "(Lantus 20) وحدة". In "Lantus Solostar (20) وحدة", the word decides.
-  const [isAfterBracket, isBeforeBracket] = [/[([]/.test(number.before), /[)\]]/.test(next.before)];
+  const isAfterBracket = /[([]/.test(number.before);
+  const isBeforeBracket = /[)\]]/.test(next.before);
+  // "Amlor (30 حبة)" counts, "(Lantus 20) وحدة" doesn't. In "Lantus Solostar (20) وحدة", the word decides.
   if (isAfterBracket !== isBeforeBracket) return isAfterBracket;
 
   const word = normalize(next.text);
