@@ -152,6 +152,8 @@ test('a user who has set up the fingerprint signs in with it', async ({ page, ga
   // The home page offers the fingerprint after the sign-in.
   await expect(page.getByText('Use your fingerprint?')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
+  // The browser's own question appears when the key has been created. It would interrupt a press on the page.
+  await expect.poll(() => Object.keys(gateway.state.devices)).toHaveLength(1);
   await openSettings(page);
   await expect(page.getByRole('switch', { name: 'Log in with fingerprint or face' })).toBeChecked();
 
