@@ -13,6 +13,7 @@ interface Journey {
     | 'lastName'
     | 'email'
     | 'password'
+    | 'passwordRule'
     | 'female'
     | 'birthDate'
     | 'done'
@@ -37,6 +38,7 @@ const journeys: Record<string, Journey> = {
       lastName: 'Last name',
       email: 'E-mail address',
       password: 'Password',
+      passwordRule: 'At least 8 characters',
       female: 'Female',
       birthDate: 'Date of birth',
       done: 'Done',
@@ -58,6 +60,7 @@ const journeys: Record<string, Journey> = {
       lastName: 'اسم العائلة',
       email: 'البريد الإلكتروني',
       password: 'كلمة المرور',
+      passwordRule: '8 أحرف على الأقل',
       female: 'أنثى',
       birthDate: 'تاريخ الميلاد',
       done: 'تم',
@@ -88,8 +91,11 @@ for (const [language, { choices, number, labels }] of Object.entries(journeys)) 
     await page.getByLabel(labels.lastName).fill('Al Harbi');
     await page.getByLabel(labels.email).fill('layla@example.com');
     await page.getByLabel(labels.password, { exact: true }).fill('Layla#2026');
-    // The password rules disappear with this press, and the fields below move up.
+    const passwordRule = page.getByText(labels.passwordRule);
+    await expect(passwordRule).not.toHaveCount(0);
     await page.getByRole('radio', { name: labels.female }).click();
+    // The password rules disappear a moment after this press, and the fields below move up.
+    await expect(passwordRule).toHaveCount(0);
     await press(labels.birthDate);
     await press(labels.done);
     await press(labels.nationality);
