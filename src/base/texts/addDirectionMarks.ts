@@ -56,7 +56,8 @@ function markPart(part: Word, next?: Word) {
   // A single bracket belongs to the Arabic words.
   if (hasSingleBracket(part)) return text.replace(/[^\s()]+(?: [^\s()]+)*/g, mark);
   // "500 mg,3 مرات" would look like "3,500 mg". So mark only "mg", which is then shown between the two numbers. An
-  // additional space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters.
+  // additional space isn't possible, because `preventLineBreaksInRuns` relies on the number of visible characters. An
+  // arrow keeps the numbers apart by itself.
   const touchesNext = isLeftToRight(next) && !/[\s←]/.test(next!.before);
   const dose = touchesNext && /^(\P{L}*\p{N})(\P{L}*)(\p{L}.*)/u.exec(text);
   if (dose) return markNumber(dose[1]!) + dose[2]!.replace(' ', '\u00a0') + mark(dose[3]!);

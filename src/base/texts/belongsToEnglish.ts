@@ -87,9 +87,9 @@ export function belongsToEnglish(
   next: Word,
   isInEnglishText: boolean,
 ) {
-  // "السكر (180) Lantus 20"
-  const endsInBracket = /[)\]]/.test(next.before) && next.language !== 'arabic';
-  const nextLanguage = next.isSeparated || endsInBracket ? 'none' : next.language;
+  // "السكر (180) Lantus 20". For brackets before an Arabic word, `countsNext` decides.
+  const isBracketBetween = /[)\]]/.test(next.before) && next.language !== 'arabic';
+  const nextLanguage = next.isSeparated || isBracketBetween ? 'none' : next.language;
   const isFirst = !previous || number.isSeparated;
   if (!isFirst && previous.language === 'english') {
     // "Actrapid 150-200 4 وحدات": the dose for this range of blood sugar
